@@ -113,7 +113,11 @@ public abstract class GameUIPopup : Popup
     }
 
     /// <summary>In a window of another shape, a card and its tiles lie elsewhere.</summary>
-    protected override void OnResized() => After(0, LightTiles, ClockKind.Real);
+    protected override void OnResized()
+    {
+        if (IsOpen)
+            After(0, LightTiles, ClockKind.Real);
+    }
 
     internal static void LightTiles() => GameManager.Instance?.boardManager.Live()?.LightTiles();
 

@@ -56,51 +56,170 @@ public sealed class DebtTests : PanelFixture
     /// <summary>Asks the person for money, and hands back the button that pays.</summary>
     Button Ask(string what)
     {
-        var street = Own(Pink, Match[1]);
-        switch (what)
+        if (what is "rent" or "tax")
         {
-            case "rent":
-                Match.Land(Me, street);
-                Match.Play(1);
-                return Panel<TileLandBoughtPanel>().payButton;
-            case "tax":
-                Match.Land(Me, Match.Tile(TileType.Tax));
-                Match.Play(1);
-                return Panel<TileTaxPanel>().payButton;
-            case "card":
-                var card = new ChanceCardConfig(ChanceCardManager.Catalog.First(each => each.Type == ChanceType.GiveMoney));
-                Match.ChanceCard.LandOnTile(card, () => Me.PayForChance(card.value), null);
-                Match.Play(1);
-                return Match.ChanceCard.okButton;
-            default:
-                Me.isInJail = true;
-                Me.SetAuthoritativeJailTurn(Player.FirstJailTurnWithFine);
-                Panel<BreakJail>().ShowBreakPanel(Me);
-                Match.Play(1);
-                return Panel<BreakJail>().useMoneyScapeWay.okButton;
+            Match.Land(Me, what == "tax" ? Match.Tile(TileType.Tax) : Own(Pink, Match[1]));
         }
+        else if (what == "card")
+        {
+            var card = new ChanceCardConfig(ChanceCardManager.Catalog.First(each => each.Type == ChanceType.GiveMoney));
+            Match.ChanceCard.LandOnTile(card, () => Me.PayForChance(card.value), null);
+        }
+        else
+        {
+            Me.isInJail = true;
+            Me.SetAuthoritativeJailTurn(Player.FirstJailTurnWithFine);
+            Panel<BreakJail>().ShowBreakPanel(Me);
+        }
+
+        Match.Play(1);
+        return what switch
+        {
+            "rent" => Panel<TileLandBoughtPanel>().payButton,
+            "tax" => Panel<TileTaxPanel>().payButton,
+            "card" => Match.ChanceCard.okButton,
+            _ => Panel<BreakJail>().useMoneyScapeWay.okButton,
+        };
     }
+
+    /// <summary>The houses of the dearest group, two on each street.</summary>
+    Tile BuildPurple()
+    {
+        var group = Match.Board.GetTilesByColor(TileColor.Purple);
+        group.ForEach(street => Own(street.GetId()).SyncDevelopment(2, hasHotel: false));
+        return group[0];
+    }
+
+    static bool IsLit(Tile tile) => !tile.tileUI!.IsWithin(tile);
 
     [Theory]
     [InlineData("rent", GameMode.FakeOnline4Player)]
     [InlineData("tax", GameMode.OfflineBot)]
     [InlineData("card", GameMode.FakeOnline4Player)]
-    [InlineData("fine", GameMode.Online4Player)]
-    public void WhoeverCanRaiseTheMoneyIsLedThereAndPaysThen(string what, GameMode mode)
+    public void WhoeverCanRaiseTheMoneyDoesSoAndThenPays(string what, GameMode mode)
     {
         Begin(mode);
-        foreach (var street in Match.Board.GetTilesByColor(TileColor.Purple))
-            Own(street.GetId()).SyncDevelopment(2, hasHotel: false);
-        var (bringsMoney, bringsNone) = (Match.Board.GetTilesByColor(TileColor.Purple)[0], Own(Brown));
+        var (built, empty) = (BuildPurple(), Own(Brown));
         SetMoney(1);
         var button = Ask(what);
-        var place = button.ScreenRect;
         AssertRefused("game.raise_money");
-        Assert.True(button.Refused);
+        Assert.Equal((true, true, false), (button.Refused, IsLit(built), IsLit(empty)));
         Match.Press(button);
-        Assert.Equal((1, false), (Me.config.money, Me.isBroke));
+        Assert.Equal((1, true), (Me.config.money, Me.IsMyTurn));
 
-        Assert.False(bringsNone.tileUI!.IsWithin(Match.Board));
-        Match.Press(bringsMoney.tileUI!);
+        Match.Press(built.tileUI!);
+        var building = Panel<TileColorSetPanel>();
+        Assert.False(IsLit(built));
+        var sales = 0;
+        for (; building.IsOpen; sales++)
+        {
+            Assert.True(button.Refused);
+            Match.Play(0.6);
+            Match.Press(building.sellButton);
+        }
+
+        Assert.False(button.Refused || IsLit(built));
+        // One press more than needed was meant for another house.
+        var money = Me.config.money;
+        Assert.Equal(1 + sales * built.GetHouseSellPrice(), money, tolerance: 4 * sales);
+        Match.Play(0.25);
+        Match.Press(building.sellButton.ScreenRect.Center);
+        Assert.True(Me.IsMyTurn);
+        Match.Play(1);
+        Match.Press(button);
+        Match.Play(1.5);
+        Assert.False(Me.IsMyTurn || Me.isBroke);
+        Assert.InRange(Me.config.money, 0, money - 1);
+    }
+
+    [Theory]
+    [InlineData("rent", GameMode.FakeOnline4Player)]
+    [InlineData("rent", GameMode.OfflinePlayer)]
+    [InlineData("tax", GameMode.OfflineBot)]
+    [InlineData("card", GameMode.OfflinePlayer)]
+    public void WhomItRuinsReadsThatFirst(string what, GameMode mode)
+    {
+        Begin(mode);
+        if (mode == GameMode.OfflinePlayer)
+            BuildPurple();
+        SetMoney(1);
+        var button = Ask(what);
+        AssertRefused("game.beyond_means");
+        Assert.Equal((LocalizationManager.Get("game.bankrupt"), false), (button.Label.Text, button.Refused));
+        Match.Press(button);
+        Match.Play(1.5);
+        Assert.True(Me.isBroke);
+    }
+
+    [Theory]
+    [InlineData(true, "game.raise_money")]
+    [InlineData(false, "game.beyond_means")]
+    public void TheFineAsksForItselfWhereNothingElseOpensTheJail(bool hasHouses, string reason)
+    {
+        Begin(GameMode.Online4Player);
+        if (hasHouses)
+            BuildPurple();
+        SetMoney(1);
+        Assert.Equal(hasHouses, Ask("fine").Refused);
+        AssertRefused(reason);
+        Panel<BreakJail>().Close();
+        Match.Play(0.5);
+
+        Match.Record.prisonEscapeCardCount = 1;
+        Assert.True(Ask("fine").Refused);
+        Match.Press(Panel<BreakJail>().useMoneyScapeWay.okButton);
+        AssertRefused("game.try_other_options_first");
+    }
+
+    [Fact]
+    public void TheDieOfTheJailWaitsForTheFine()
+    {
+        Begin(GameMode.OfflineBot);
+        var built = BuildPurple();
+        SetMoney(MatchSettings.Shipped.JailFine - 1);
+        Me.isInJail = true;
+        Me.dice.ClickOnDice();
+        AssertRefused("game.raise_money");
+        Assert.Equal((true, true, false), (Me.isInJail, Me.dice.IsClickable, Me.isBroke));
+        Me.SellDevelopmentOnSet(built.GetTileColor());
+        Me.dice.ClickOnDice();
+        Assert.False(Me.isInJail);
+    }
+
+    [Fact]
+    public void TheCardChangesOverWhenThePartnerBorrowsAndWhenTheTimeIsUpItIsPaid()
+    {
+        Begin(GameMode.FakeOnline2Vs2Player, GameDifficulty.Difficult);
+        var lent = Own(Brown, Match[2]);
+        SetMoney(1);
+        var button = Ask("rent");
+        Assert.True(button.Refused && IsLit(lent));
+        // It has no buildings, so its card opens, where the loan is to be had.
+        Match.Press(lent.tileUI!);
+        Assert.True(Panel<TileDetailBoughtPanel>().IsShowing(lent));
+        Panel<TileDetailBoughtPanel>().Close();
+        Match[2].PutCityInLoan(Brown);
+        Assert.False(button.Refused || IsLit(lent));
+        Me.DoUnCompletedAction();
+        Assert.False(Me.isBroke);
+        Assert.InRange(Me.config.money, 0, 40);
+    }
+
+    /// <summary>A lifted tile lies over all cards, so there is one at most: that of the card in front.</summary>
+    [Fact]
+    public void EachCardLiftsItsTileOnlyWhileItIsInFront()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var tile = Own(Pink);
+        Panel<TileDetailBoughtPanel>().ShowTile(tile);
+        Assert.True(IsLit(tile));
+        Match.ChanceCard.LandOnTile(new ChanceCardConfig(ChanceCardManager.Catalog[0]), null, null);
+        Assert.False(IsLit(tile));
+        Match.Board.RefreshRentPanel();
+        Assert.False(IsLit(tile));
+        Match.ChanceCard.Close();
+        Assert.True(IsLit(tile));
+        Panel<TileDetailBoughtPanel>().Close();
+        Assert.False(IsLit(tile));
     }
 }
