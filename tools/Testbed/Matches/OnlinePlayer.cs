@@ -48,7 +48,8 @@ public sealed class OnlinePlayer(Device game)
     /// <summary>Opens one of the tiles that lie bright beside the demand. What follows is an errand like any other.</summary>
     void RaiseMoney()
     {
-        var tiles = Me.TilesThatBringMoney.ToArray();
+        if (Me.TilesThatBringMoney.ToArray() is not [_, ..] tiles)
+            return;
         var tile = tiles[game.World.Random.Next(tiles.Length)];
         errand = tile.GetOfferPrice() > 0 ? details => details.forSaleCancelButton : details => details.loanButton;
         Choose((tile.tileUI, "raise money", 1));

@@ -11,7 +11,8 @@ sealed class TurnSign : TextPrefab
         Weight = Weight.Bold;
         Align = TextAlign.Center;
         MinFontSize = Look.Tiny;
-        Place = Place.Center(560, 56, y: 260);
+        Wrap = true;
+        Place = Place.Center(560, 92, y: 260);
     }
 
     /// <summary>Writes the sign anew. It may have spoken of a fine that is paid now.</summary>

@@ -48,7 +48,7 @@ sealed class Debt(GameUIPopup card, Button button, Action nameButton)
         if (means == before)
             return;
         // Whoever has just sold a house, and goes on pressing there, doesn't mean the button that comes to light.
-        PressGuard.Distrust(button);
+        PressGuard.Distrust(card);
         PressGuard.AwaitCalm();
     }
 

@@ -186,8 +186,10 @@ public sealed class DebtTests : PanelFixture
         Assert.False(Me.isInJail);
     }
 
-    [Fact]
-    public void TheCardChangesOverWhenThePartnerBorrowsAndWhenTheTimeIsUpItIsPaid()
+    [Theory]
+    [InlineData("partner borrows")]
+    [InlineData("rent falls")]
+    public void TheCardChangesOverAtOnceAndWhenTheTimeIsUpItIsPaid(string deed)
     {
         Begin(GameMode.FakeOnline2Vs2Player, GameDifficulty.Difficult);
         var lent = Own(Brown, Match[2]);
@@ -198,11 +200,24 @@ public sealed class DebtTests : PanelFixture
         Match.Press(lent.tileUI!);
         Assert.True(Panel<TileDetailBoughtPanel>().IsShowing(lent));
         Panel<TileDetailBoughtPanel>().Close();
-        Match[2].PutCityInLoan(Brown);
+        Match[deed == "rent falls" ? 1 : 2].PutCityInLoan(deed == "rent falls" ? Pink : Brown);
         Assert.False(button.Refused || IsLit(lent));
         Me.DoUnCompletedAction();
         Assert.False(Me.isBroke);
         Assert.InRange(Me.config.money, 0, 40);
+    }
+
+    [Fact]
+    public void WhoRunsOutOfTimeWhileRaisingMoneyIsOut()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var built = BuildPurple();
+        SetMoney(1);
+        Ask("tax");
+        Match.Press(built.tileUI!);
+        Match.Play(Me.playerTurnManager.duration);
+        Assert.True(Me.isBroke);
+        Assert.False(Panel<TileColorSetPanel>().IsOpen || Panel<TileTaxPanel>().IsOpen);
     }
 
     /// <summary>A lifted tile lies over all cards, so there is one at most: that of the card in front.</summary>

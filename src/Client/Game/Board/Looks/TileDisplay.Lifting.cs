@@ -11,7 +11,8 @@ public sealed partial class TileDisplay
     /// <param name="pressed">What a press on it does there; null when it is only for looking at.</param>
     public void SetBroughtToFront(bool isFront, Action? pressed = null)
     {
-        if (isFront != (Parent != tile))
+        // The tutorial may have it in its hands.
+        if (liftedPawns is null ? isFront && Parent == tile : !isFront)
             Lift(isFront);
         if (liftedPawns is null)
             return;
