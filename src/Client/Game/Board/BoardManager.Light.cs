@@ -35,7 +35,7 @@ public partial class BoardManager
         if (card.Debt is { IsInReach: true, Seat: { } debtor })
         {
             // In an upright window it would cover most of the tiles that the player is to press.
-            card.Frame!.DrawBackInto(Middle, TilePopup.PictureAbove);
+            card.Frame!.DrawBackInto(Middle, card.Frame.Body is Sheet { Picture: not null } ? TilePopup.PictureAbove : 0);
             foreach (var tile in debtor.TilesThatBringMoney)
                 lit[tile] = () => OpenToRaiseMoney(tile, debtor);
             if (card.Subject is { } owed)

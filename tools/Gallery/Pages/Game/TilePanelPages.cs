@@ -37,31 +37,6 @@ static class TilePanelPages
         Panel<TileLandBoughtPanel>().LandOnTile(tile, () => { });
     });
 
-    /// <summary>The player has two built streets, and lands on a dear one of another.</summary>
-    static Node RentOfPoor(int money) => Match(GameMode.FakeOnline4Player, (board, seats) =>
-    {
-        foreach (var (seat, color) in new[] { (0, TileColor.Brown), (0, TileColor.Cyan), (1, TileColor.Pink) })
-        {
-            foreach (var street in board.GetTilesByColor(color))
-                street.BuyTile(seats[seat], animateVisual: false);
-        }
-
-        foreach (var street in board.GetTilesByColor(TileColor.Brown))
-            street.SyncDevelopment(2, hasHotel: false);
-        var due = board.GetTilesByColor(TileColor.Pink)[0];
-        due.SyncDevelopment(money == 0 ? 2 : 0, hasHotel: false);
-        seats[0].config.money = money;
-        seats[0].RefreshMoneyDisplayFromConfig();
-        board.SetPawn(seats[0].pawn, due.GetId());
-        Panel<TileLandBoughtPanel>().LandOnTile(due, () => { });
-    });
-
-    [Page(2)]
-    static Node RentToRaise() => RentOfPoor(money: 6);
-
-    [Page(2)]
-    static Node RentBeyondMeans() => RentOfPoor(money: 0);
-
     /// <summary>Late in a match, on a utility of the bank's rule.</summary>
     [Page]
     static Node RentUtility() => Match(GameMode.FakeOnline2Vs2Player, (board, seats) =>
@@ -84,6 +59,24 @@ static class TilePanelPages
 
         arrange(board, seats);
     });
+
+    /// <summary>The player has built on two streets, and lands on one of another.</summary>
+    static Node RentOfPoor(int money, int housesOfOther) => Late(GameMode.FakeOnline4Player, (board, seats) =>
+    {
+        board.GetTilesByColor(TileColor.Brown).ForEach(street => street.SyncDevelopment(2, hasHotel: false));
+        var due = board.GetTilesByColor(TileColor.Pink)[0];
+        due.SyncDevelopment(housesOfOther, hasHotel: false);
+        seats[0].config.money = money;
+        seats[0].RefreshMoneyDisplayFromConfig();
+        board.SetPawn(seats[0].pawn, due.GetId());
+        Panel<TileLandBoughtPanel>().LandOnTile(due, () => { });
+    });
+
+    [Page(2)]
+    static Node RentToRaise() => RentOfPoor(money: 6, housesOfOther: 0);
+
+    [Page(2)]
+    static Node RentBeyondMeans() => RentOfPoor(money: 6, housesOfOther: 2);
 
     static Node Details(int tileId, Action<BoardManager, IReadOnlyList<Player>>? prepare = null, GameMode mode = GameMode.FakeOnline4Player) => Late(mode, (board, seats) =>
     {
