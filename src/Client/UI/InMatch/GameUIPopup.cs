@@ -62,32 +62,28 @@ public abstract class GameUIPopup : Popup
             Triggers.OpenOnce(openOnStartDelaySeconds);
     }
 
+    /// <summary>Shows it in front of the others, behind which it may lie open already.</summary>
     public virtual void Open()
     {
         closeDelayTween?.Cancel();
-        if (IsOpen)
-        {
-            Show();
-            LightTiles();
-            return;
-        }
-
+        var wasOpen = IsOpen;
         // Before it is switched on, so that a first showing finds it open already.
         IsOpen = true;
-        Show();
+        Active = true;
+        panel.Live()?.Active = true;
         if (ClientCoordinator.IsInGameScene)
             GameUICache.BringToFront(this);
+        if (!wasOpen)
+            Arrive();
+        LightTiles();
+    }
+
+    void Arrive()
+    {
         if (playSoundForOpenAndClose)
             AudioManager.Play("OpenPanel");
         OnOpen();
         OnOpened?.Invoke(this);
-        LightTiles();
-    }
-
-    void Show()
-    {
-        Active = true;
-        panel.Live()?.Active = true;
     }
 
     public virtual void Close()

@@ -101,6 +101,8 @@ public sealed class DebtTests : PanelFixture
         Begin(mode);
         var (built, empty) = (BuildPurple(), Own(Brown));
         SetMoney(1);
+        // Whoever was looking at it when the pawn arrived finds it again.
+        Match.Board.ShowColorSetPanel(TileColor.Purple, Me);
         var button = Ask(what);
         AssertRefused("game.raise_money");
         Assert.Equal((true, true, false), (button.Refused, IsLit(built), IsLit(empty)));
@@ -111,7 +113,7 @@ public sealed class DebtTests : PanelFixture
         var building = Panel<TileColorSetPanel>();
         Assert.False(IsLit(built));
         var sales = 0;
-        for (; building.IsOpen; sales++)
+        for (; building.IsOpen && sales < 10; sales++)
         {
             Assert.True(button.Refused);
             Match.Play(0.6);
