@@ -41,7 +41,8 @@ public sealed class OnlinePlayer(Device game)
         // Either kind of panel may lie on top of the other.
         else if (!DecideLanding() & !RunErrand())
             Move();
-        else if (Me.HasToRaiseMoney)
+        // The last press may have been the end of the match.
+        else if (GameManager.Instance is { thisPlayer.HasToRaiseMoney: true })
             RaiseMoney();
     }
 
