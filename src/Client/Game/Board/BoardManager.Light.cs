@@ -3,8 +3,8 @@ namespace Brelta.Client;
 // The tiles that stay bright while a card darkens the board.
 public partial class BoardManager
 {
-    /// <summary>What the ring of tiles leaves free, as a share of the board.</summary>
-    const float MiddleShare = 0.64f;
+    /// <summary>What the ring of tiles leaves free, also between the houses that stand out over its edge, as a share of the board.</summary>
+    const float MiddleShare = 0.62f;
 
     Rect Middle
     {
