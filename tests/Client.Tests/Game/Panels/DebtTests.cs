@@ -124,7 +124,7 @@ public sealed class DebtTests : PanelFixture
         // One press more than needed was meant for another house.
         var money = Me.config.money;
         Assert.Equal(1 + sales * built.GetHouseSellPrice(), money, tolerance: 4 * sales);
-        Match.Play(0.25);
+        Match.Play(0.5);
         Match.Press(building.sellButton.ScreenRect.Center);
         Assert.True(Me.IsMyTurn);
         Match.Play(1);

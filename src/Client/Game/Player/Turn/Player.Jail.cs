@@ -78,7 +78,7 @@ public partial class Player
         board.UpdateJailTileAnimation();
     }
 
-    /// <summary>Asks how to leave the jail. Where people play on one device or only against bots, the fine is paid without a word.</summary>
+    /// <summary>Asks how to leave the jail, unless the tap on the die has already said it.</summary>
     void ShowBreakJail()
     {
         if (PaysFineWithDie)
