@@ -57,6 +57,9 @@ public class TileFigures(TileData data, int id)
 
     public bool HasAnyDevelopment => tileType is not (TileType.TrainStation or TileType.PublicService) && (houseCount > 0 || hasHotel);
 
+    /// <summary>What all that stands here brings, sold one after another. A hotel leaves its houses.</summary>
+    public int BuildingsSellPrice => hasHotel ? HotelSellPrice + MaxHouseCountBeforeHotel * HouseSellPrice : houseCount * HouseSellPrice;
+
     /// <summary>The rent of a street or station; what a utility owes depends on a die: <see cref="UtilityRent"/>.</summary>
     public int RentFor(int houses, bool hotel, bool fullGroup)
     {

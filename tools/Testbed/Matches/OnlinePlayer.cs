@@ -41,6 +41,19 @@ public sealed class OnlinePlayer(Device game)
         // Either kind of panel may lie on top of the other.
         else if (!DecideLanding() & !RunErrand())
             Move();
+        // The last press may have been the end of the match.
+        else if (GameManager.Instance is { thisPlayer.HasToRaiseMoney: true })
+            RaiseMoney();
+    }
+
+    /// <summary>Opens one of the tiles that lie bright beside the demand. What follows is an errand like any other.</summary>
+    void RaiseMoney()
+    {
+        if (Me.TilesThatBringMoney.ToArray() is not [_, ..] tiles)
+            return;
+        var tile = tiles[game.World.Random.Next(tiles.Length)];
+        errand = tile.GetOfferPrice() > 0 ? details => details.forSaleCancelButton : details => details.loanButton;
+        Choose((tile.tileUI, "raise money", 1));
     }
 
     bool DecideLanding()
@@ -69,7 +82,7 @@ public sealed class OnlinePlayer(Device game)
         if (Open<TileDetailBoughtPanel>() is { } details)
             Finish(details, details.IsMarketplaceBuyPending, (errand?.Invoke(details), errand?.Invoke(details) == details.forSaleBuyButton ? "buy offered" : "look", 1));
         else if (Open<TileColorSetPanel>() is { } building)
-            Finish(building, building.IsAwaitingServerAction, (building.buildButton, "build", 8), (building.sellButton, "demolish", 1));
+            Finish(building, building.IsAwaitingServerAction, (building.buildButton, "build", Me.HasToRaiseMoney ? 0 : 8), (building.sellButton, "demolish", 1));
         else if (Open<TileLoanPanel>() is { } loan)
             Finish(loan, loan.IsLoanRequestPending, (loan.putInLoanButton, "loan", 1), (loan.payLoanButton, "repay", 1));
         else if (Open<OfferPanel>() is { } offer)
@@ -86,7 +99,7 @@ public sealed class OnlinePlayer(Device game)
     {
         if (isWaiting)
             return;
-        if (ways.Any(way => way.Button is Button { ActiveInTree: true, Refused: false, Interactable: true }) && errandsThisTurn++ < 12)
+        if (ways.Any(way => way.Button is Button { ActiveInTree: true, Refused: false, Interactable: true }) && (Me.HasToRaiseMoney || errandsThisTurn++ < 12))
         {
             LastErrandAt = game.World.Seconds;
             Choose(ways);

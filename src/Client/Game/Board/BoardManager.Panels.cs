@@ -39,6 +39,15 @@ public partial class BoardManager
         GameUICache.CloseIfOpen<TileDetailBoughtPanel>();
     }
 
+    /// <summary>Closes the panels in which an owner sets a price, builds or takes a loan, even while they wait for an answer.</summary>
+    public void CloseOwnersPanels()
+    {
+        GameUICache.CloseIfOpen<OfferPanel>();
+        GameUICache.CloseTileLoanPanel();
+        Open<TileColorSetPanel>()?.OnServerDevelopmentResult(success: true);
+        GameUICache.CloseIfOpen<TileColorSetPanel>();
+    }
+
     /// <summary>
     /// The tile has another holder or price, or an offer has come or gone: whoever has its card open sees it as if it were opened now.
     /// </summary>
@@ -73,8 +82,8 @@ public partial class BoardManager
     {
         if (Open<TileColorSetPanel>()?.Color is { } color)
             RefreshColorSetPanel(color, own);
-        Open<TileDetailBoughtPanel>()?.RefreshForMoney();
-        Open<TileLoanPanel>()?.RefreshForMoney();
+        foreach (var card in GameUICache.OpenCards.ToArray())
+            card.RefreshForMoney();
     }
 
     [Spare]
@@ -92,8 +101,8 @@ public partial class BoardManager
         Open<TileLandBoughtPanel>()?.RefreshCurrentTileDisplayIfOpen();
         Open<OfferPanel>()?.CloseIfTileIsLost();
         Open<TileLoanPanel>()?.RefreshIfOpen();
-        if (Open<TileColorSetPanel>()?.Color is { } color && gameManager?.thisPlayer is { } own)
-            RefreshColorSetPanel(color, own);
+        if (gameManager?.thisPlayer is { } own)
+            RefreshPanelsForMoney(own);
     }
 
     /// <summary>The hint of the tourism event depends on whether the tile was visited.</summary>
@@ -109,10 +118,7 @@ public partial class BoardManager
     public void CloseTileAndOfferPanelsOnGameOver()
     {
         Open<TileDetailBoughtPanel>()?.CloseWithOfferPanel();
-        GameUICache.CloseIfOpen<OfferPanel>();
-        GameUICache.CloseTileLoanPanel();
-        Open<TileColorSetPanel>()?.OnServerDevelopmentResult(success: true);
-        GameUICache.CloseIfOpen<TileColorSetPanel>();
+        CloseOwnersPanels();
         GameUICache.CloseIfOpen<TileDetailUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandUnBoughtPanel>();
         GameUICache.CloseIfOpen<TileLandBoughtPanel>();

@@ -30,6 +30,7 @@ public sealed class MatchTable : Node
             seat.playerDisplay = new PlayerDisplay();
             seat.playerDisplay.TurnBegan += () => turnSign.Show(seat);
             seat.playerDisplay.LockTold += () => turnSign.Correct(seat);
+            seat.playerDisplay.MoneyChanged += () => After(0, () => turnSign.Correct(seat), ClockKind.Real);
             seat.pawnLeaveTarget = seat.playerDisplay.PawnPlace;
         }
 

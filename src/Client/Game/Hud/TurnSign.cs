@@ -11,7 +11,8 @@ sealed class TurnSign : TextPrefab
         Weight = Weight.Bold;
         Align = TextAlign.Center;
         MinFontSize = Look.Tiny;
-        Place = Place.Center(560, 56, y: 260);
+        Wrap = true;
+        Place = Place.Center(560, 92, y: 260);
     }
 
     /// <summary>Writes the sign anew. It may have spoken of a fine that is paid now.</summary>
@@ -30,8 +31,9 @@ sealed class TurnSign : TextPrefab
 
     void Write(Player seat)
     {
-        // In these matches no panel asks, and the tap costs money.
-        if (seat is { isInJail: true, isPlayablePlayer: true, gameState.gameMode: GameMode.OfflineBot or GameMode.OfflinePlayer })
+        if (seat is { PaysFineWithDie: true, isPlayablePlayer: true } && seat.MeansFor(seat.moneyForBreak) == Means.OutOfReach)
+            SetLocalizedText("game.beyond_means");
+        else if (seat is { PaysFineWithDie: true, isPlayablePlayer: true })
             SetText(LocalizationManager.GetFormatted("game.tap_to_pay_fine", seat.moneyForBreak));
         else
             Tell(seat, this);

@@ -12,6 +12,10 @@ public sealed partial class GameUICache
     /// <summary>Puts a popup in front of everything else in its layer.</summary>
     public static void BringToFront(GameUIPopup popup) => PlaceInLayer(popup, popup.UILayer);
 
+    /// <summary>The open popups that lie over the darkened board, from back to front.</summary>
+    public static IEnumerable<GameUIPopup> OpenCards =>
+        PopupUICanves.instance?.GetLayerParent(GameUILayer.GameUI).Children.OfType<GameUIPopup>().Where(popup => popup is { IsOpen: true, Frame: not null }) ?? [];
+
     public static void PlaceInLayer(GameUIPopup popup) => BringToFront(popup);
 
     public static void PlaceInLayer(Node node, GameUILayer layer) => PopupUICanves.instance?.PlaceInLayer(node, layer);

@@ -32,6 +32,17 @@ public abstract class GameUIPopup : Popup
 
     public bool IsOpen { get; protected set; }
 
+    internal PopupFrame? Frame => frame;
+
+    /// <summary>The tile that it is about, which stays lit beside it wherever there is room.</summary>
+    internal virtual Tile? Subject => null;
+
+    /// <summary>What it asks a seat to pay, if it does.</summary>
+    internal virtual Debt? Debt => null;
+
+    /// <summary>The player's money has changed, or what can be made of their tiles, and with it what the popup refuses.</summary>
+    public virtual void RefreshForMoney() => Debt?.Refresh();
+
     public event Action<GameUIPopup>? OnOpened;
 
     public GameUILayer UILayer => uiLayer ?? GameUILayerRegistry.GetDefaultLayer(GetType());
@@ -57,30 +68,28 @@ public abstract class GameUIPopup : Popup
             Triggers.OpenOnce(openOnStartDelaySeconds);
     }
 
+    /// <summary>Shows it in front of the others, behind which it may lie open already.</summary>
     public virtual void Open()
     {
         closeDelayTween?.Cancel();
-        if (IsOpen)
-        {
-            Show();
-            return;
-        }
-
+        var wasOpen = IsOpen;
         // Before it is switched on, so that a first showing finds it open already.
         IsOpen = true;
-        Show();
+        Active = true;
+        panel.Live()?.Active = true;
         if (ClientCoordinator.IsInGameScene)
             GameUICache.BringToFront(this);
+        if (!wasOpen)
+            Arrive();
+        LightTiles();
+    }
+
+    void Arrive()
+    {
         if (playSoundForOpenAndClose)
             AudioManager.Play("OpenPanel");
         OnOpen();
         OnOpened?.Invoke(this);
-    }
-
-    void Show()
-    {
-        Active = true;
-        panel.Live()?.Active = true;
     }
 
     public virtual void Close()
@@ -101,6 +110,8 @@ public abstract class GameUIPopup : Popup
         {
             FinishClose();
         }
+
+        LightTiles();
     }
 
     /// <summary>Closes when an answer has come. Whoever is just pressing something in it doesn't mean what comes to light.</summary>
@@ -109,6 +120,15 @@ public abstract class GameUIPopup : Popup
         Close();
         PressGuard.Distrust(Host.Scenes.Root!);
     }
+
+    /// <summary>In a window of another shape, a card and its tiles lie elsewhere.</summary>
+    protected override void OnResized()
+    {
+        if (IsOpen)
+            After(0, LightTiles, ClockKind.Real);
+    }
+
+    internal static void LightTiles() => GameManager.Instance?.boardManager.Live()?.LightTiles();
 
     protected virtual void PlayCloseAnimation() => frame?.Leave();
 

@@ -7,10 +7,14 @@ public sealed class PopupFrame : Node
 {
     readonly Veil veil = new();
 
+    /// <summary>Holds the body in the middle, or where it has drawn back to.</summary>
+    readonly Column stage;
+
     public PopupFrame(Node body)
     {
         Body = body;
-        Add(veil, new Column { Along = Align.Center, Across = Align.Center, Children = [body] });
+        stage = new Column { Along = Align.Center, Across = Align.Center, Children = [body] };
+        Add(veil, stage);
     }
 
     public Node Body { get; }
@@ -42,6 +46,27 @@ public sealed class PopupFrame : Node
         veil.ChangeTo(0, 0.18);
         Body.FadeTo(0, 0.16, Ease.InQuad).OnRealTime();
         Body.ScaleTo(0.9f, 0.16, Ease.InQuad).OnRealTime();
+    }
+
+    /// <summary>Makes the body so small that it leaves everything around a part of the canvas in sight.</summary>
+    /// <param name="above">How far the body reaches out over its own upper edge.</param>
+    public void DrawBackInto(Rect onCanvas, float above = 0)
+    {
+        Body.Offset = Vector2.Zero;
+        var middle = FromScreen(onCanvas.Center);
+        var body = Body.Bounds;
+        body = body with { Y = body.Y - above, Height = body.Height + above };
+        var zoom = Math.Min(1, Math.Min(onCanvas.Width / body.Width, onCanvas.Height / body.Height));
+        stage.Scale = new(zoom);
+        stage.Offset = middle - Area.Center - zoom * (body.Center - Area.Center);
+    }
+
+    /// <summary>Has the body stand in the middle again, as large as it is.</summary>
+    public void StandInMiddle()
+    {
+        stage.Scale = Vector2.One;
+        stage.Offset = Vector2.Zero;
+        Body.Offset = Vector2.Zero;
     }
 
     /// <summary>Moves the body aside, no further than needed, so that the player still sees what it is about.</summary>

@@ -70,7 +70,8 @@ public sealed class SeatCardTests
     {
         using var table = new TableFixture(GameMode.OfflineBot);
         var me = TableFixture.Seat(0);
-        bool NamesTheFine() => table.Root.FindAll<TextPrefab>().Any(text => text is { ActiveInTree: true } && text.GetText() == LocalizationManager.GetFormatted("game.tap_to_pay_fine", MatchSettings.Shipped.JailFine));
+        bool Reads(string words) => table.Root.FindAll<TextPrefab>().Any(text => text is { ActiveInTree: true } && text.GetText() == words);
+        bool NamesTheFine() => Reads(LocalizationManager.GetFormatted("game.tap_to_pay_fine", MatchSettings.Shipped.JailFine));
         if (isFromSave)
             me.isInJail = true;
         else
@@ -79,6 +80,11 @@ public sealed class SeatCardTests
         me.StartTurn();
         table.Play(1);
         Assert.True(NamesTheFine());
+        me.SpendMoney(780, playFx: false);
+        table.Play(0.1);
+        Assert.True(Reads(LocalizationManager.Get("game.beyond_means")));
+        me.RecieveMoney(780, isFromBank: true, playFx: false);
+        table.Play(0.1);
         me.dice.ClickOnDice();
         table.Play(0.1);
         Assert.False(me.isInJail || NamesTheFine());

@@ -64,6 +64,28 @@ public sealed class WindowShapeTests : IDisposable
         }
     }
 
+    /// <summary>The card of a debt makes itself small enough, also when the window changes under it.</summary>
+    [Fact]
+    public void EveryTileThatBringsMoneyIsInReachBesideADebt()
+    {
+        foreach (var street in Board.GetStreetTiles())
+        {
+            street.BuyTile(Seat(0), animateVisual: false);
+            street.SyncDevelopment(1, hasHotel: false);
+        }
+
+        Seat(0).SpendMoney(Seat(0).config.money, playFx: false);
+        Manager.currentPlayer = Seat(0);
+        GameUICache.GetOrLoadSync<TileTaxPanel>()!.LandOnTile(Board.tiles.First(tile => tile.GetTileType() == TileType.Tax), () => { });
+        foreach (var (width, height) in new[] { (546, 972), (1366, 700), (1024, 768), (800, 800) })
+        {
+            Window(width, height);
+            // The red line goes by itself.
+            table.Play(5);
+            Assert.All(Board.GetStreetTiles(), street => Assert.Equal(street.tileUI, table.Input.NodeAt(street.ScreenRect.Center)));
+        }
+    }
+
     [Fact]
     public void NoTileLiesOnAnAuction()
     {

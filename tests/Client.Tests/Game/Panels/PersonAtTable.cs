@@ -20,12 +20,14 @@ sealed class PersonAtTable(HeadlessHost host)
     {
         if (Open<AuctionPanel>() is { } auction)
             Bid(auction);
+        else if (Me.HasToRaiseMoney && Open<TileColorSetPanel>() is { } sale)
+            Choose((sale.sellButton, "sell"));
         else if (Open<TileLandUnBoughtPanel>() is { } offer)
             Choose((offer.auctionButton, "auction"), (offer.closeButton!, "pass"), (offer.payButton, "buy"));
         else if (Open<TileLandBoughtPanel>() is { } rent)
-            Choose((rent.payButton, "rent"));
+            Pay(rent.payButton, "rent");
         else if (Open<TileTaxPanel>() is { } tax)
-            Choose((tax.payButton, "tax"));
+            Pay(tax.payButton, "tax");
         else if (Open<ChanceCardPanel>() is { } chance)
             Choose((chance.reDrawButton, "redraw"), (chance.okButton, "card"));
         else if (Open<BreakJail>() is { } jail)
@@ -44,6 +46,15 @@ sealed class PersonAtTable(HeadlessHost host)
 
     static Tile? GroupToBuildOn() => Match.boardManager!.GetStreetTiles().FirstOrDefault(street =>
         street.owner == Me && street.CanBuildHouse(Me) && !Match.boardManager.AnyOwnedStreetInColorInLoan(street.GetTileColor(), Me));
+
+    /// <summary>Who hasn't got the money sells a house first.</summary>
+    void Pay(Button button, string name)
+    {
+        if (button.Refused && Me.TilesThatBringMoney.FirstOrDefault(tile => tile.HasAnyDevelopment) is { tileUI: { } street })
+            Choose((street, "raise"));
+        else
+            Choose((button, name));
+    }
 
     void Bid(AuctionPanel auction) =>
         Choose((auction.bidButton, "bid"), (auction.giveUpButton, "give-up"));

@@ -60,6 +60,24 @@ static class TilePanelPages
         arrange(board, seats);
     });
 
+    /// <summary>The player has built on two streets, and lands on one of another.</summary>
+    static Node RentOfPoor(int money, int housesOfOther) => Late(GameMode.FakeOnline4Player, (board, seats) =>
+    {
+        board.GetTilesByColor(TileColor.Brown).ForEach(street => street.SyncDevelopment(2, hasHotel: false));
+        var due = board.GetTilesByColor(TileColor.Pink)[0];
+        due.SyncDevelopment(housesOfOther, hasHotel: false);
+        seats[0].config.money = money;
+        seats[0].RefreshMoneyDisplayFromConfig();
+        board.SetPawn(seats[0].pawn, due.GetId());
+        Panel<TileLandBoughtPanel>().LandOnTile(due, () => { });
+    });
+
+    [Page(2)]
+    static Node RentToRaise() => RentOfPoor(money: 6, housesOfOther: 0);
+
+    [Page(2)]
+    static Node RentBeyondMeans() => RentOfPoor(money: 6, housesOfOther: 2);
+
     static Node Details(int tileId, Action<BoardManager, IReadOnlyList<Player>>? prepare = null, GameMode mode = GameMode.FakeOnline4Player) => Late(mode, (board, seats) =>
     {
         prepare?.Invoke(board, seats);

@@ -2,16 +2,26 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-// Above the popups, while one of them is about this tile. There it is only for looking at.
+// Above the popups, while one of them is about this tile.
 public sealed partial class TileDisplay
 {
     PawnLikenesses? liftedPawns;
 
     /// <summary>Puts the tile above the popups, or back into the board.</summary>
-    public void SetBroughtToFront(bool isFront)
+    /// <param name="pressed">What a press on it does there; null when it is only for looking at.</param>
+    public void SetBroughtToFront(bool isFront, Action? pressed = null)
     {
-        if (isFront == (Parent != tile))
+        // The tutorial may have it in its hands.
+        if (liftedPawns is null ? isFront && Parent == tile : !isFront)
+            Lift(isFront);
+        if (liftedPawns is null)
             return;
+        Pressed = pressed;
+        FollowTile();
+    }
+
+    void Lift(bool isFront)
+    {
         if (!isFront)
         {
             tile.Add(this);
@@ -27,9 +37,7 @@ public sealed partial class TileDisplay
         {
             MoveUnder(canvas);
             Layer = PopupUICanves.TileHighlightSortingOrder;
-            Pressed = null;
             liftedPawns = Add(new PawnLikenesses(tile) { Layer = 1 });
-            FollowTile();
         }
 
         foreach (var tag in TagsBeside)
@@ -37,10 +45,8 @@ public sealed partial class TileDisplay
     }
 
     /// <summary>Lies exactly over its place in the board, which moves with the window.</summary>
-    public void FollowTile()
+    void FollowTile()
     {
-        if (liftedPawns is null)
-            return;
         var seen = tile.ScreenRect;
         Place = Place.Center(tile.Size.X, tile.Size.Y);
         Scale = new Vector2(seen.Width / Math.Max(1, tile.Size.X));

@@ -17,10 +17,14 @@ public sealed partial class PlayerDisplay
 
     public int Money => (int)moneyText.Value;
 
+    public event Action? MoneyChanged;
+
     public void UpdateMoney(int amount)
     {
-        if (moneyText.Value != amount)
-            moneyText.Value = amount;
+        if (moneyText.Value == amount)
+            return;
+        moneyText.Value = amount;
+        MoneyChanged?.Invoke();
     }
 
     /// <summary>Shows or hides the money. Where it is the team's, the card names the team in its place.</summary>

@@ -19,7 +19,7 @@ public sealed partial class AuctionPanel
 
     public void UpdateView(AuctionPanelData data)
     {
-        Light(data.Tile);
+        CurrentTile = data.Tile;
         sheet.Show(data.Tile, LocalizationManager.GetFormatted("auction.auction", data.TileName));
         tilePrice.Number = data.TilePrice;
         ShowTime((int)Math.Ceiling(Math.Max(0, data.RemainingSeconds)));

@@ -26,11 +26,11 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     public TileColorSetPanel()
     {
         closeButton = sheet.AddCloseButton();
-        buildButton.Pressed = () => Request(BuildRefusal, Build);
+        buildButton.Pressed = () => Request(BuildRefusal, Build, sells: false);
         buildButton.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelBuildButton));
         nextUpgradePriceHolder.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelCost));
         nextUpgradeRentHolder.Add(new TutorialTarget(TutorialTargetKeys.BuildPanelGain));
-        sellButton.Pressed = () => Request(SellRefusal, static group => group.OnSell());
+        sellButton.Pressed = () => Request(SellRefusal, static group => group.OnSell(), sells: true);
         var ladder = new Row { Gap = 12 };
         foreach (var rung in rentStates)
             ladder.Add(rung);
@@ -42,6 +42,8 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     /// <summary>The server was asked and has not answered.</summary>
     public bool IsAwaitingServerAction { get; private set; }
+
+    bool isSelling;
 
     public static string GetColorDisplayName(TileColor color) => LocalizationManager.Get(color switch
     {
@@ -79,7 +81,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
             Render(group);
     }
 
-    void Request(Func<Group, string?> refusal, Action<Group> ask)
+    void Request(Func<Group, string?> refusal, Action<Group> ask, bool sells)
     {
         if (IsAwaitingServerAction || !IsOpen || shown is not { } group)
             return;
@@ -92,6 +94,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         IsAwaitingServerAction = true;
         answer?.Cancel();
         answer = After(MaxWaitSeconds, () => OnServerDevelopmentResult(success: false), ClockKind.Real);
+        isSelling = sells;
         buildButton.Interactable = sellButton.Interactable = false;
         ask(group);
     }
@@ -114,11 +117,19 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         IsAwaitingServerAction = false;
         if (!IsOpen)
             return;
-        if (success)
+        if (success && !MustSellOn(shown!))
+        {
             CloseByItself();
-        else
-            Render(shown!);
+            return;
+        }
+
+        Render(shown!);
+        if (success)
+            PressGuard.Distrust(sellButton);
     }
+
+    /// <summary>A debt may take several houses, and there is little time.</summary>
+    bool MustSellOn(Group group) => isSelling && GetSellTarget(group) is not null && group.Owner.HasToRaiseMoney;
 
     public override void Close()
     {

@@ -7,14 +7,18 @@ public sealed class ChanceCardPanel : GameUIPopup
     public readonly Button okButton = new("game.take_card", Tone.Green);
     public readonly Button reDrawButton = new(null, Tone.Blue, "ticket", ButtonSize.Small);
     readonly Column buttons = new() { Gap = 20 };
+    readonly Debt debt;
     Decision decision = new();
 
     public ChanceCardPanel()
     {
+        debt = new Debt(this, okButton, () => okButton.Label.SetLocalizedText("game.take_card"));
         buttons.Add(okButton, reDrawButton);
         animationChanceCardPanel.Add(new TutorialTarget(TutorialTargetKeys.ChancePanelCard));
         Body = new Column { Width = AnimationChanceCardPanel.CardWidth, Gap = 44, Children = [animationChanceCardPanel, buttons] };
     }
+
+    internal override Debt Debt => debt;
 
     /// <summary>The text of the card that counts.</summary>
     public string CurrentCardDescription { get; private set; } = "";
@@ -57,11 +61,17 @@ public sealed class ChanceCardPanel : GameUIPopup
     {
         CurrentCardDescription = card.description;
         SetRedrawInteractable(true);
-        okButton.Pressed = () => decision.Take(() =>
+        debt.Begin(card.ChanceType == ChanceType.GiveMoney ? GameManager.Instance?.currentPlayer : null, card.value);
+        okButton.Pressed = () =>
         {
-            Close();
-            afterDraw?.Invoke();
-        });
+            if (!debt.TakesPress())
+                return;
+            decision.Take(() =>
+            {
+                Close();
+                afterDraw?.Invoke();
+            });
+        };
     }
 
     /// <summary>Shows what another card costs: a ticket if there is one, else gems.</summary>

@@ -6,6 +6,7 @@ public sealed class BreakJail : GameUIPopup
     public readonly ScapeWayItem tryChanceScapeWay = new("die", "game.try_luck", "game.roll");
     public readonly ScapeWayItem useCardScapeWay = new("key", "game.escape_card", "game.use_card");
     public readonly ScapeWayItem useMoneyScapeWay = new("money-bag", "game.pay_fine", "game.pay");
+    readonly Debt debt;
     Decision decision = new();
     Player? player;
 
@@ -15,8 +16,11 @@ public sealed class BreakJail : GameUIPopup
         tryChanceScapeWay.SetAction(UseChance, "game.ve_already_tried_luck");
         useCardScapeWay.SetAction(UseCard, "game.don_t_have_escape_card");
         useMoneyScapeWay.SetAction(UseMoney, "game.try_other_options_first");
+        debt = new Debt(this, useMoneyScapeWay.okButton, () => useMoneyScapeWay.okButton.Label.SetLocalizedText("game.pay"));
         Body = new Sheet("game.get_out_of_jail", Look.DarkBlue, "lock-key") { Width = 860, Children = [tryChanceScapeWay, useCardScapeWay, useMoneyScapeWay] };
     }
+
+    internal override Debt Debt => debt;
 
     /// <summary>Offers a jailed seat what it can do.</summary>
     public void ShowBreakPanel(Player player) => Run(async () =>
@@ -34,6 +38,8 @@ public sealed class BreakJail : GameUIPopup
         tryChanceScapeWay.SetActive(hasLuck);
         useCardScapeWay.SetActive(hasCard);
         useMoneyScapeWay.SetActive(!hasCard && (player.isOnline ? player.authoritativeJailTurn >= Player.FirstJailTurnWithFine : player.MayPayJailFine));
+        // Whoever has another way out isn't asked to raise money for this one.
+        debt.Begin(hasLuck || hasCard ? null : player, player.moneyForBreak);
         Open();
         TutorialManager.instance?.TriggerStep(StepType.BreakJail);
     });
@@ -42,7 +48,11 @@ public sealed class BreakJail : GameUIPopup
 
     void UseCard() => Use(seat => seat.BreakWithJailCard());
 
-    void UseMoney() => Use(seat => seat.BreakWithMoney());
+    void UseMoney()
+    {
+        if (debt.TakesPress())
+            Use(seat => seat.BreakWithMoney());
+    }
 
     void Use(Action<Player> way) => decision.Take(() =>
     {

@@ -6,13 +6,20 @@ public sealed class TileTaxPanel : GameUIPopup
     readonly AnimationTileTaxPanel animationController = new();
     readonly TextPrefab priceText = new(fontSize: Look.Heading) { Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true };
     public readonly Button payButton = new("game.pay", Tone.Green, "money-with-wings");
+    readonly Debt debt;
     Decision decision = new();
 
-    public TileTaxPanel() => Body = new Sheet("game.tax", Look.Night, "classical-building")
+    public TileTaxPanel()
     {
-        Width = 820,
-        Children = [animationController, priceText, payButton],
-    };
+        debt = new Debt(this, payButton, () => payButton.Label.SetLocalizedText("game.pay"));
+        Body = new Sheet("game.tax", Look.Night, "classical-building")
+        {
+            Width = 820,
+            Children = [animationController, priceText, payButton],
+        };
+    }
+
+    internal override Debt Debt => debt;
 
     public void LandOnTile(Tile tile, Action payAction)
     {
@@ -20,13 +27,15 @@ public sealed class TileTaxPanel : GameUIPopup
         priceText.SetText(LocalizationManager.GetFormatted("game.tax_amount", tile.GetPrice()));
         payButton.Interactable = true;
         payButton.Pressed = () => FinishedAnimation(payAction);
+        var seat = GameManager.Instance?.currentPlayer;
+        debt.Begin(seat, seat?.TaxDueOn(tile) ?? 0);
         Open();
         animationController.PlayOpenAnimation(tile.GetPrice());
     }
 
     void FinishedAnimation(Action payAction)
     {
-        if (!decision.IsOpen || !payButton.Interactable)
+        if (!decision.IsOpen || !payButton.Interactable || !debt.TakesPress())
             return;
         payButton.Interactable = false;
         // Until the money goes, the end of the turn may still come first and settle the tax itself.

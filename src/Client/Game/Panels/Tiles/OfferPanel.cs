@@ -50,7 +50,7 @@ public sealed class OfferPanel : TilePopup
 
     void ShowOffer(Tile tile, string questionKey, string confirmKey, Action confirm)
     {
-        Light(tile);
+        CurrentTile = tile;
         decision = new Decision();
         okbutton.Label.SetLocalizedText(confirmKey);
         okbutton.Pressed = () => decision.Take(confirm);

@@ -31,7 +31,7 @@ public sealed partial class TileDetailBoughtPanel
         RefreshForMoney();
     }
 
-    public void RefreshForMoney() => forSaleBuyButton.Refused = Viewer?.CanSpendMoney(offer.Price) != true;
+    public override void RefreshForMoney() => forSaleBuyButton.Refused = Viewer?.CanSpendMoney(offer.Price) != true;
 
     /// <summary>Looks up who sells the tile, and for how much. What the bank sells may have no entry of its own.</summary>
     bool FindOffer(Tile tile)

@@ -16,10 +16,15 @@ public abstract class TileFactsPopup : TilePopup
 
     protected void Show(Tile tile)
     {
-        Light(tile);
+        CurrentTile = tile;
+        FillSheet(tile);
+        Open();
+    }
+
+    void FillSheet(Tile tile)
+    {
         sheet.Show(tile);
         Fill(tile);
-        Open();
     }
 
     public void RefreshIfShowingTile(int tileId)
@@ -30,7 +35,9 @@ public abstract class TileFactsPopup : TilePopup
 
     public void RefreshCurrentTileDisplayIfOpen()
     {
-        if (IsOpen && !AwaitsAnswer && CurrentTile is { } tile)
-            Show(tile);
+        if (!IsOpen || AwaitsAnswer || CurrentTile is not { } tile)
+            return;
+        FillSheet(tile);
+        LightTiles();
     }
 }

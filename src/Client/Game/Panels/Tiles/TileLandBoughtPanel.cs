@@ -5,6 +5,7 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
 {
     readonly OwnerRow owner = new();
     public readonly Button payButton = new(null, Tone.Green, "money-with-wings");
+    readonly Debt debt;
 
     Decision decision = new();
     Action? payAction;
@@ -15,7 +16,12 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
 
     public TileLandBoughtPanel()
     {
-        payButton.Pressed = () => decision.Take(payAction);
+        debt = new Debt(this, payButton, NameButton);
+        payButton.Pressed = () =>
+        {
+            if (debt.TakesPress())
+                decision.Take(payAction);
+        };
         facts.Add(new TutorialTarget(TutorialTargetKeys.RentPanelFacts));
         payButton.Add(new TutorialTarget(TutorialTargetKeys.RentPanelPayButton));
         sheet.Add(owner, facts, payButton);
@@ -28,18 +34,31 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
         this.payAction = payAction;
         this.publicServiceRentDiceRoll = publicServiceRentDiceRoll;
         visitor = GameManager.Instance?.currentPlayer;
+        debt.Begin(seat: null, 0);
         Show(tile);
     }
 
+    internal override Debt Debt => debt;
+
+    /// <summary>Only the die will say how much is due.</summary>
+    bool AsksForRoll => CurrentTile?.GetTileType() == TileType.PublicService && publicServiceRentDiceRoll is null && visitor?.OwesRentOn(CurrentTile) != false;
+
+    int Due => CurrentTile is { } tile ? visitor?.RentDueOn(tile) ?? tile.GetRent() : 0;
+
     protected override void Fill(Tile tile)
     {
-        var due = visitor?.RentDueOn(tile) ?? tile.GetRent();
         owner.Show(tile);
-        facts.ShowOwned(tile, due);
-        if (tile.GetTileType() == TileType.PublicService && publicServiceRentDiceRoll is null && visitor?.OwesRentOn(tile) != false)
+        facts.ShowOwned(tile, Due);
+        NameButton();
+        debt.Change(AsksForRoll ? null : visitor, Due);
+    }
+
+    void NameButton()
+    {
+        if (AsksForRoll)
             payButton.Label.SetLocalizedText("game.roll_for_rent");
         else
-            payButton.Label.SetText(LocalizationManager.GetFormatted("game.pay_amount", due));
+            payButton.Label.SetText(LocalizationManager.GetFormatted("game.pay_amount", Due));
     }
 
     public override void Close()

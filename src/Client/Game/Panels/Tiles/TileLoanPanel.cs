@@ -29,7 +29,13 @@ public sealed class TileLoanPanel : TilePopup
         if (tile is null)
             return;
         answer?.Cancel();
-        Light(tile);
+        CurrentTile = tile;
+        Fill(tile);
+        Open();
+    }
+
+    void Fill(Tile tile)
+    {
         sheet.Show(tile);
         loanReceive.Number = tile.GetLoanPrincipal();
         loanRepay.Number = tile.GetLoanRepayAmount();
@@ -40,7 +46,6 @@ public sealed class TileLoanPanel : TilePopup
         putInLoanButton.Interactable = payLoanButton.Interactable = true;
         putInLoanButton.Refused = LoanRefusal(tile) is not null;
         RefreshForMoney();
-        Open();
     }
 
     /// <summary>The partner may have borrowed, built or sold something meanwhile.</summary>
@@ -49,15 +54,15 @@ public sealed class TileLoanPanel : TilePopup
         if (IsLoanRequestPending)
             return;
         CloseIfTileIsLost();
-        if (!IsOpen)
+        if (!IsOpen || CurrentTile is not { } tile)
             return;
         var offersLoan = putInLoanButton.Active;
-        ShowForTile(CurrentTile);
+        Fill(tile);
         if (putInLoanButton.Active != offersLoan)
             PressGuard.Distrust(sheet);
     }
 
-    public void RefreshForMoney() => payLoanButton.Refused = CurrentTile is { } tile && PaymentRefusal(tile) is not null;
+    public override void RefreshForMoney() => payLoanButton.Refused = CurrentTile is { } tile && PaymentRefusal(tile) is not null;
 
     static string? LoanRefusal(Tile tile)
     {

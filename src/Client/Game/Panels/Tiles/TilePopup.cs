@@ -10,7 +10,9 @@ public abstract class TilePopup : GameUIPopup
     protected static Player? Viewer => GameManager.Instance?.thisPlayer;
 
     /// <summary>Null while it is closed.</summary>
-    protected Tile? CurrentTile { get; private set; }
+    protected Tile? CurrentTile { get; set; }
+
+    internal override Tile? Subject => CurrentTile;
 
     public bool IsShowing(Tile tile) => CurrentTile == tile;
 
@@ -21,38 +23,8 @@ public abstract class TilePopup : GameUIPopup
             Close();
     }
 
-    protected void Light(Tile tile)
-    {
-        if (CurrentTile != tile)
-            CurrentTile?.RestoreVisualOrder();
-        CurrentTile = tile;
-    }
-
-    public override void Open()
-    {
-        base.Open();
-        StandBesideTile();
-    }
-
-    protected override void OnResized() => After(0, StandBesideTile, ClockKind.Real);
-
-    void StandBesideTile()
-    {
-        if (CurrentTile is not { tileUI: { } look, boardManager: { } board } tile)
-            return;
-        // A lit tile lies above all popups: neither that of a popup behind nor one without room beside this card may stay so.
-        foreach (var other in board.tiles.Where(other => other != tile))
-            other.RestoreVisualOrder();
-        if (frame!.KeepClearOf(tile.ScreenRect, PictureAbove))
-            tile.BringVisualToFront();
-        else
-            tile.RestoreVisualOrder();
-        look.FollowTile();
-    }
-
     public override void Close()
     {
-        CurrentTile?.RestoreVisualOrder();
         CurrentTile = null;
         base.Close();
     }

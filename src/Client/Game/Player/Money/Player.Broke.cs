@@ -40,6 +40,9 @@ public partial class Player
     {
         DisableAutoPlay();
         ResetServerAutoModeSessionState();
+        // The time may have run out while the person was raising money.
+        if (IsPersonAtDevice)
+            board.CloseOwnersPanels();
         SetUnCompletedAction(null);
         config.money = 0;
         SyncTeamMoneyToTeammateConfig();

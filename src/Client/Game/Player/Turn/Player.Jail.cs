@@ -78,17 +78,29 @@ public partial class Player
         board.UpdateJailTileAnimation();
     }
 
-    /// <summary>Asks how to leave the jail. Where people play on one device or only against bots, the fine is paid without a word.</summary>
+    /// <summary>Asks how to leave the jail, unless the tap on the die has already said it.</summary>
     void ShowBreakJail()
     {
-        if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
+        if (PaysFineWithDie)
         {
-            BreakWithMoney();
+            PayFineWithDie();
             return;
         }
 
         PrepareInteractiveLandingPanelTurnTimer();
         GameUICache.GetOrLoadSync<BreakJail>()?.ShowBreakPanel(this);
+    }
+
+    void PayFineWithDie()
+    {
+        if (MeansFor(moneyForBreak) != Means.InReach)
+        {
+            BreakWithMoney();
+            return;
+        }
+
+        Refuse("game.raise_money");
+        Offline_EnableTurnDice();
     }
 
     /// <summary>Whether the jail's fine is a way out, where this device decides: only after a try with the die, and not if it would ruin the seat.</summary>

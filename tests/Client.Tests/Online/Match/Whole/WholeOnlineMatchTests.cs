@@ -58,6 +58,7 @@ public sealed class WholeOnlineMatchTests
         using var world = new World(seed: 3);
         var games = OnlineMatch.People(world, 2);
         var game = games[0];
+        world.Change(games[1].UserId, me => me.Player.playerName = "Sara");
         var friend = world.NewClient().UserId;
         world.Do(server => server.Get<Friendships>().Join(game.UserId, friend));
         game.Wait(game.Get<AllData>().Friends.FetchFriends);
@@ -66,7 +67,7 @@ public sealed class WholeOnlineMatchTests
         game.TakeThread();
         Assert.Equal(3, Offered().Count());
 
-        game.Press(Offered().First().Find<GameAvatarHolder>()!);
+        game.Press(Offered().Select(row => row.Find<GameAvatarHolder>()!).First(person => !person.nameText.Text.Contains("Sara")));
         game.Play(3);
         game.Press(game.Find<GameOthersProfilePopup>()!.friendRequest);
         game.Play(3);

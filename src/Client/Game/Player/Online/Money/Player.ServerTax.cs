@@ -18,7 +18,7 @@ public partial class Player
 
     public bool TryApplyPredictedTaxLocally(Tile tile) => PredictPayment(TaxDueOn(tile), logType.Tax, TaxOptions(tile));
 
-    int TaxDueOn(Tile tile) => PlanFor(tile) is { TaxAmount: >= 1 and var planned } ? planned : tile.GetPrice();
+    public int TaxDueOn(Tile tile) => PlanFor(tile) is { TaxAmount: >= 1 and var planned } ? planned : tile.GetPrice();
 
     static EconomyOptions TaxOptions(Tile tile) => new() { Tile = tile, DedupeKey = EconomyDedupeKeyTax(tile.GetId()) };
 

@@ -1,0 +1,28 @@
+namespace Brelta.Client;
+
+// What a seat could pay if it had to: with its money, and with what its team's tiles bring at once.
+public partial class Player
+{
+    public Means MeansFor(int due) =>
+        CanSpendMoney(due) ? Means.InHand
+        : CanSpendMoney(due - RaisableMoney) ? Means.InReach
+        : Means.OutOfReach;
+
+    /// <summary>Nobody has to take an offer, so those don't count.</summary>
+    int RaisableMoney => TilesThatBringMoney.Where(SellsBuildingsOn).Sum(tile => tile.currentConfig.BuildingsSellPrice)
+        + (MayBorrow ? TilesThatBringMoney.Select(tile => tile.GetLoanPrincipal()).DefaultIfEmpty().Max() : 0);
+
+    /// <summary>Around one device nobody builds or borrows: the cards of the tiles are only for reading.</summary>
+    public IEnumerable<Tile> TilesThatBringMoney => gameState.gameMode == GameMode.OfflinePlayer ? []
+        : board.GetPropertyTiles().Where(tile => tile.IsOwnedByPlayerOrTeammate(this) && (MayBorrow || SellsBuildingsOn(tile)));
+
+    static bool SellsBuildingsOn(Tile tile) => tile is { HasAnyDevelopment: true, IsInCompleteSet: true };
+
+    bool MayBorrow => Manager is { IsDifficultMode: true } && !HasAnyCityInLoan;
+
+    /// <summary>In these matches no card asks how to leave the jail: the tap on the die pays the fine.</summary>
+    public bool PaysFineWithDie => isInJail && IsMyTurn && gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer;
+
+    /// <summary>The seat is asked for more than it has, and can raise the rest.</summary>
+    public bool HasToRaiseMoney => GameUICache.OpenCards.Any(card => card.Debt is { IsInReach: true }) || (PaysFineWithDie && MeansFor(moneyForBreak) == Means.InReach);
+}

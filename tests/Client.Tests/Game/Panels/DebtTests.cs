@@ -1,0 +1,242 @@
+namespace Brelta.Client.Tests;
+
+/// <summary>Who is asked for more than they have raises money first, if they can, and is not out before.</summary>
+public sealed class DebtTests : PanelFixture
+{
+    // Simple: a house on 1 or 2 sells for 12, a hotel for 24. Difficult: 16 and 32, and a loan brings half of what the tile costs.
+    const int Brown = 1;
+    const int Pink = 10;
+
+    void Build(int houses, int neighbours, bool hasHotel = false, Player? owner = null)
+    {
+        Own(Brown, owner).SyncDevelopment(houses, hasHotel);
+        Own(Brown + 1, owner).SyncDevelopment(neighbours, hasHotel: false);
+    }
+
+    void SetMoney(int money)
+    {
+        Me.SpendMoney(Me.config.money, playFx: false);
+        Me.RecieveMoney(money, isFromBank: true, playFx: false);
+        Match.Play(0.1);
+    }
+
+    [Theory]
+    [InlineData(GameMode.OfflineBot, GameDifficulty.Simple, "tiles", 0)]
+    [InlineData(GameMode.OfflineBot, GameDifficulty.Simple, "tiles, offered", 0)]
+    [InlineData(GameMode.OfflineBot, GameDifficulty.Simple, "houses", 36)]
+    [InlineData(GameMode.Online4Player, GameDifficulty.Simple, "hotel", 48 + 24)]
+    [InlineData(GameMode.FakeOnline4Player, GameDifficulty.Difficult, "tiles", 75)]
+    [InlineData(GameMode.FakeOnline4Player, GameDifficulty.Difficult, "houses", 48 + 75)]
+    [InlineData(GameMode.FakeOnline4Player, GameDifficulty.Difficult, "houses, in loan", 48)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, GameDifficulty.Difficult, "partner's houses", 48 + 75)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, GameDifficulty.Difficult, "partner's houses, in loan", 48)]
+    [InlineData(GameMode.OfflinePlayer, GameDifficulty.Difficult, "houses", 0)]
+    public void BuildingsAndOneLoanCountAndNothingElse(GameMode mode, GameDifficulty difficulty, string state, int raisable)
+    {
+        Begin(mode, difficulty);
+        var owner = state.StartsWith("partner") ? Match[2] : Me;
+        Own(Pink, owner);
+        Own(Pink + 3, Match[1]).SyncDevelopment(2, hasHotel: false);
+        if (state.Contains("houses"))
+            Build(2, 1, owner: owner);
+        if (state == "hotel")
+            Build(0, 2, hasHotel: true);
+        if (state.EndsWith("offered"))
+            Me.OfferToSellTile(Pink, 140);
+        if (state.EndsWith("in loan"))
+            Match.Board.UpdateTileLoan(Pink, isInLoan: true, animate: false);
+        SetMoney(30);
+
+        Assert.Equal(Means.InHand, Me.MeansFor(30));
+        Assert.Equal(raisable > 0 ? Means.InReach : Means.OutOfReach, Me.MeansFor(31));
+        Assert.Equal(raisable > 0 ? Means.InReach : Means.InHand, Me.MeansFor(30 + raisable));
+        Assert.Equal(Means.OutOfReach, Me.MeansFor(31 + raisable));
+    }
+
+    /// <summary>Asks the person for money, and hands back the button that pays.</summary>
+    Button Ask(string what)
+    {
+        if (what is "rent" or "tax")
+        {
+            Match.Land(Me, what == "tax" ? Match.Tile(TileType.Tax) : Own(Pink, Match[1]));
+        }
+        else if (what == "card")
+        {
+            var card = new ChanceCardConfig(ChanceCardManager.Catalog.First(each => each.Type == ChanceType.GiveMoney));
+            Match.ChanceCard.LandOnTile(card, () => Me.PayForChance(card.value), null);
+        }
+        else
+        {
+            Me.isInJail = true;
+            Me.SetAuthoritativeJailTurn(Player.FirstJailTurnWithFine);
+            Panel<BreakJail>().ShowBreakPanel(Me);
+        }
+
+        Match.Play(1);
+        return what switch
+        {
+            "rent" => Panel<TileLandBoughtPanel>().payButton,
+            "tax" => Panel<TileTaxPanel>().payButton,
+            "card" => Match.ChanceCard.okButton,
+            _ => Panel<BreakJail>().useMoneyScapeWay.okButton,
+        };
+    }
+
+    /// <summary>The houses of the dearest group, two on each street.</summary>
+    Tile BuildPurple()
+    {
+        var group = Match.Board.GetTilesByColor(TileColor.Purple);
+        group.ForEach(street => Own(street.GetId()).SyncDevelopment(2, hasHotel: false));
+        return group[0];
+    }
+
+    static bool IsLit(Tile tile) => !tile.tileUI!.IsWithin(tile);
+
+    [Theory]
+    [InlineData("rent", GameMode.FakeOnline4Player)]
+    [InlineData("tax", GameMode.OfflineBot)]
+    [InlineData("card", GameMode.FakeOnline4Player)]
+    public void WhoeverCanRaiseTheMoneyDoesSoAndThenPays(string what, GameMode mode)
+    {
+        Begin(mode);
+        var (built, empty) = (BuildPurple(), Own(Brown));
+        SetMoney(1);
+        // Whoever was looking at it when the pawn arrived finds it again.
+        Match.Board.ShowColorSetPanel(TileColor.Purple, Me);
+        var button = Ask(what);
+        AssertRefused("game.raise_money");
+        Assert.Equal((true, true, false), (button.Refused, IsLit(built), IsLit(empty)));
+        Match.Press(button);
+        Assert.Equal((1, true), (Me.config.money, Me.IsMyTurn));
+
+        Match.Press(built.tileUI!);
+        var building = Panel<TileColorSetPanel>();
+        Assert.False(IsLit(built));
+        var sales = 0;
+        for (; building.IsOpen && sales < 10; sales++)
+        {
+            Assert.True(button.Refused);
+            Match.Play(0.6);
+            Match.Press(building.sellButton);
+        }
+
+        Assert.False(button.Refused || IsLit(built));
+        // One press more than needed was meant for another house.
+        var money = Me.config.money;
+        Assert.Equal(1 + sales * built.GetHouseSellPrice(), money, tolerance: 4 * sales);
+        Match.Play(0.5);
+        Match.Press(building.sellButton.ScreenRect.Center);
+        Assert.True(Me.IsMyTurn);
+        Match.Play(1);
+        Match.Press(button);
+        Match.Play(1.5);
+        Assert.False(Me.IsMyTurn || Me.isBroke);
+        Assert.InRange(Me.config.money, 0, money - 1);
+    }
+
+    [Theory]
+    [InlineData("rent", GameMode.FakeOnline4Player)]
+    [InlineData("rent", GameMode.OfflinePlayer)]
+    [InlineData("tax", GameMode.OfflineBot)]
+    [InlineData("card", GameMode.OfflinePlayer)]
+    public void WhomItRuinsReadsThatFirst(string what, GameMode mode)
+    {
+        Begin(mode);
+        if (mode == GameMode.OfflinePlayer)
+            BuildPurple();
+        SetMoney(1);
+        var button = Ask(what);
+        AssertRefused("game.beyond_means");
+        Assert.Equal((LocalizationManager.Get("game.bankrupt"), false), (button.Label.Text, button.Refused));
+        Match.Press(button);
+        Match.Play(1.5);
+        Assert.True(Me.isBroke);
+    }
+
+    [Theory]
+    [InlineData(true, "game.raise_money")]
+    [InlineData(false, "game.beyond_means")]
+    public void TheFineAsksForItselfWhereNothingElseOpensTheJail(bool hasHouses, string reason)
+    {
+        Begin(GameMode.Online4Player);
+        if (hasHouses)
+            BuildPurple();
+        SetMoney(1);
+        Assert.Equal(hasHouses, Ask("fine").Refused);
+        AssertRefused(reason);
+        Panel<BreakJail>().Close();
+        Match.Play(0.5);
+
+        Match.Record.prisonEscapeCardCount = 1;
+        Assert.True(Ask("fine").Refused);
+        Match.Press(Panel<BreakJail>().useMoneyScapeWay.okButton);
+        AssertRefused("game.try_other_options_first");
+    }
+
+    [Fact]
+    public void TheDieOfTheJailWaitsForTheFine()
+    {
+        Begin(GameMode.OfflineBot);
+        var built = BuildPurple();
+        SetMoney(MatchSettings.Shipped.JailFine - 1);
+        Me.isInJail = true;
+        Me.dice.ClickOnDice();
+        AssertRefused("game.raise_money");
+        Assert.Equal((true, true, false), (Me.isInJail, Me.dice.IsClickable, Me.isBroke));
+        Me.SellDevelopmentOnSet(built.GetTileColor());
+        Me.dice.ClickOnDice();
+        Assert.False(Me.isInJail);
+    }
+
+    [Theory]
+    [InlineData("partner borrows")]
+    [InlineData("rent falls")]
+    public void TheCardChangesOverAtOnceAndWhenTheTimeIsUpItIsPaid(string deed)
+    {
+        Begin(GameMode.FakeOnline2Vs2Player, GameDifficulty.Difficult);
+        var lent = Own(Brown, Match[2]);
+        SetMoney(1);
+        var button = Ask("rent");
+        Assert.True(button.Refused && IsLit(lent));
+        // It has no buildings, so its card opens, where the loan is to be had.
+        Match.Press(lent.tileUI!);
+        Assert.True(Panel<TileDetailBoughtPanel>().IsShowing(lent));
+        Panel<TileDetailBoughtPanel>().Close();
+        Match[deed == "rent falls" ? 1 : 2].PutCityInLoan(deed == "rent falls" ? Pink : Brown);
+        Assert.False(button.Refused || IsLit(lent));
+        Me.DoUnCompletedAction();
+        Assert.False(Me.isBroke);
+        Assert.InRange(Me.config.money, 0, 40);
+    }
+
+    [Fact]
+    public void WhoRunsOutOfTimeWhileRaisingMoneyIsOut()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var built = BuildPurple();
+        SetMoney(1);
+        Ask("tax");
+        Match.Press(built.tileUI!);
+        Match.Play(Me.playerTurnManager.duration);
+        Assert.True(Me.isBroke);
+        Assert.False(Panel<TileColorSetPanel>().IsOpen || Panel<TileTaxPanel>().IsOpen);
+    }
+
+    /// <summary>A lifted tile lies over all cards, so there is one at most: that of the card in front.</summary>
+    [Fact]
+    public void EachCardLiftsItsTileOnlyWhileItIsInFront()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var tile = Own(Pink);
+        Panel<TileDetailBoughtPanel>().ShowTile(tile);
+        Assert.True(IsLit(tile));
+        Match.ChanceCard.LandOnTile(new ChanceCardConfig(ChanceCardManager.Catalog[0]), null, null);
+        Assert.False(IsLit(tile));
+        Match.Board.RefreshRentPanel();
+        Assert.False(IsLit(tile));
+        Match.ChanceCard.Close();
+        Assert.True(IsLit(tile));
+        Panel<TileDetailBoughtPanel>().Close();
+        Assert.False(IsLit(tile));
+    }
+}
