@@ -79,19 +79,27 @@ public sealed class OnlinePlayer(Device game)
 
     bool RunErrand()
     {
-        if (Open<TileDetailBoughtPanel>() is { } details)
-            Finish(details, details.IsMarketplaceBuyPending, (errand?.Invoke(details), errand?.Invoke(details) == details.forSaleBuyButton ? "buy offered" : "look", 1));
-        else if (Open<TileColorSetPanel>() is { } building)
-            Finish(building, building.IsAwaitingServerAction, (building.buildButton, "build", Me.HasToRaiseMoney ? 0 : 8), (building.sellButton, "demolish", 1));
-        else if (Open<TileLoanPanel>() is { } loan)
-            Finish(loan, loan.IsLoanRequestPending, (loan.putInLoanButton, "loan", 1), (loan.payLoanButton, "repay", 1));
-        else if (Open<OfferPanel>() is { } offer)
-            Finish(offer, false, (offer.okbutton, "offer", 1));
-        else if (Open<TileDetailUnBoughtPanel>() is { } facts)
-            Finish(facts, false);
-        else
-            return false;
-        return true;
+        // One may still lie open behind another.
+        switch (GameUICache.OpenCards.LastOrDefault(card => card is TileDetailBoughtPanel or TileColorSetPanel or TileLoanPanel or OfferPanel or TileDetailUnBoughtPanel))
+        {
+            case TileDetailBoughtPanel details:
+                Finish(details, details.IsMarketplaceBuyPending, (errand?.Invoke(details), errand?.Invoke(details) == details.forSaleBuyButton ? "buy offered" : "look", 1));
+                return true;
+            case TileColorSetPanel building:
+                Finish(building, building.IsAwaitingServerAction, (building.buildButton, "build", Me.HasToRaiseMoney ? 0 : 8), (building.sellButton, "demolish", 1));
+                return true;
+            case TileLoanPanel loan:
+                Finish(loan, loan.IsLoanRequestPending, (loan.putInLoanButton, "loan", 1), (loan.payLoanButton, "repay", 1));
+                return true;
+            case OfferPanel offer:
+                Finish(offer, false, (offer.okbutton, "offer", 1));
+                return true;
+            case { } facts:
+                Finish(facts, false);
+                return true;
+            default:
+                return false;
+        }
     }
 
     /// <summary>Does what the panel is for, or closes it where that can't be done.</summary>

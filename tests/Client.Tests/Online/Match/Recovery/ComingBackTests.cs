@@ -13,6 +13,7 @@ public sealed class ComingBackTests : RunningMatch
     [InlineData(0)]
     [InlineData(3)]
     [InlineData(684)]
+    [InlineData(36137103)]
     [InlineData(361681327)]
     public void AMatchFullOfTroubleEndsWell(int seed)
     {
