@@ -20,14 +20,14 @@ sealed class PersonAtTable(HeadlessHost host)
     {
         if (Open<AuctionPanel>() is { } auction)
             Bid(auction);
-        else if (Me.HasToRaiseMoney && Open<TileColorSetPanel>() is { } sale)
-            Choose((sale.sellButton, "sell"));
+        else if (Me.HasToRaiseMoney && Me.TilesThatBringMoney.FirstOrDefault(tile => tile.HasAnyDevelopment) is { } built)
+            Choose((Open<TileColorSetPanel>()?.sellButton, "sell"), (Open<TileDetailBoughtPanel>()?.buildButton, "plan"), (built.tileUI, "raise"));
         else if (Open<TileLandUnBoughtPanel>() is { } offer)
             Choose((offer.auctionButton, "auction"), (offer.closeButton!, "pass"), (offer.payButton, "buy"));
         else if (Open<TileLandBoughtPanel>() is { } rent)
-            Pay(rent.payButton, "rent");
+            Choose((rent.payButton, "rent"));
         else if (Open<TileTaxPanel>() is { } tax)
-            Pay(tax.payButton, "tax");
+            Choose((tax.payButton, "tax"));
         else if (Open<ChanceCardPanel>() is { } chance)
             Choose((chance.reDrawButton, "redraw"), (chance.okButton, "card"));
         else if (Open<BreakJail>() is { } jail)
@@ -47,32 +47,23 @@ sealed class PersonAtTable(HeadlessHost host)
     static Tile? GroupToBuildOn() => Match.boardManager!.GetStreetTiles().FirstOrDefault(street =>
         street.owner == Me && street.CanBuildHouse(Me) && !Match.boardManager.AnyOwnedStreetInColorInLoan(street.GetTileColor(), Me));
 
-    /// <summary>Who hasn't got the money sells a house first.</summary>
-    void Pay(Button button, string name)
-    {
-        if (button.Refused && Me.TilesThatBringMoney.FirstOrDefault(tile => tile.HasAnyDevelopment) is { tileUI: { } street })
-            Choose((street, "raise"));
-        else
-            Choose((button, name));
-    }
-
     void Bid(AuctionPanel auction) =>
         Choose((auction.bidButton, "bid"), (auction.giveUpButton, "give-up"));
 
-    void Choose(params (Node Button, string Name)[] ways)
+    void Choose(params (Node? Button, string Name)[] ways)
     {
         var open = ways.Where(way => CanPress(way.Button)).ToArray();
         if (open.Length == 0)
             return;
         var (button, name) = open.FirstOrDefault(way => !Decisions.Contains(way.Name), open[^1]);
-        host.Press(button);
+        host.Press(button!);
         Decisions.Add(name);
     }
 
     /// <summary>Whether a person sees the button, can reach it, and would try it.</summary>
-    bool CanPress(Node button)
+    bool CanPress(Node? button)
     {
-        if (!button.ActiveInTree || button is Button { Refused: true } or Button { Interactable: false })
+        if (button is not { ActiveInTree: true } || button is Button { Refused: true } or Button { Interactable: false })
             return false;
         var reached = host.Input.NodeAt(button.ScreenRect.Center);
         return reached is not null && (reached.IsWithin(button) || button.IsWithin(reached));

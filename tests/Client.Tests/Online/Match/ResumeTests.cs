@@ -23,12 +23,14 @@ public sealed class ResumeTests
     [Theory]
     [InlineData(GameMode.OfflineBot, TileType.Tax, false, "tax", logType.Tax)]
     [InlineData(GameMode.OfflineBot, TileType.Street, true, "rent", logType.Rent)]
+    [InlineData(GameMode.OfflineBot, TileType.Street, true, "raise sell rent", logType.Rent)]
     [InlineData(GameMode.OfflineBot, TileType.Street, false, "buy", logType.Purchase)]
     [InlineData(GameMode.OfflineBot, TileType.Chance, false, "card", null)]
     [InlineData(GameMode.OfflineBot, TileType.GoToJail, false, "", null)]
     [InlineData(GameMode.FakeOnline2Vs2Player, TileType.Tax, false, "tax", logType.Tax)]
     [InlineData(GameMode.FakeOnline2Vs2Player, TileType.PublicService, true, "rent roll", logType.Rent)]
     [InlineData(GameMode.FakeOnline4Player, TileType.Street, false, "buy", logType.Purchase)]
+    [InlineData(GameMode.FakeOnline4Player, TileType.Tax, false, "raise sell tax", logType.Tax)]
     public void WhoLeavesInFrontOfADecisionFindsItAgain(GameMode mode, TileType type, bool isOwned, string decisions, logType? settles)
     {
         using var world = new World();
@@ -37,6 +39,8 @@ public sealed class ResumeTests
         var tile = Match.boardManager!.tiles.First(tile => tile.GetTileType() == type);
         if (isOwned)
             tile.BuyTile(Match.playerList[1]);
+        if (decisions.StartsWith("raise"))
+            SpendAllOnHouses();
         Me.board.SetPawn(Me.pawn, tile.GetId());
         Me.OnLandOnTile(tile);
         game.Play(0.5);
@@ -55,8 +59,24 @@ public sealed class ResumeTests
 
         Assert.Equal(decisions, string.Join(' ', person.Decisions.Skip(3)));
         if (settles is not null)
-            Assert.Equal((settles, money - Me.config.money), (Assert.Single(lines).Type, lines[0].Value));
+        {
+            var raised = lines.Where(line => line.Type == logType.SellBuilding).Sum(line => line.Value);
+            var paid = Assert.Single(lines, line => line.Type != logType.SellBuilding);
+            Assert.Equal((settles, money + raised - paid.Value), (paid.Type, Me.config.money));
+        }
+
         Assert.Equal(type == TileType.GoToJail, Me.isInJail);
+    }
+
+    static void SpendAllOnHouses()
+    {
+        foreach (var street in Me.board.GetTilesByColor(TileColor.Purple))
+        {
+            street.BuyTile(Me);
+            street.SyncDevelopment(TileFigures.MaxHouseCountBeforeHotel, hasHotel: false);
+        }
+
+        Me.SpendMoney(Me.config.money, playFx: false);
     }
 
     /// <summary>Else whoever put the tile up would owe rent to the one who won it.</summary>
