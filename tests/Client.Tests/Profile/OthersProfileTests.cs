@@ -26,7 +26,6 @@ public sealed class OthersProfileTests : ProfileFixture
         FoundClan(tom);
         var profile = Visit(game, tom);
         Assert.Equal("77%", profile.statistics.winPercentage.GetText());
-        Assert.Equal("05/10/1405", profile.statistics.escapeCardCount.GetText());
         Assert.True(profile.honours.profileBadgeSlots[(int)ProfileBadgeServerKey.MatchWinTotal].Active && profile.events.puzzleObject.ActiveInTree);
         Tap(game, profile.idHolder.copyInviteCodeButton);
         Assert.Equal(World.AccountOf(tom).Player.invite_code, game.Clipboard);
@@ -42,6 +41,15 @@ public sealed class OthersProfileTests : ProfileFixture
         Assert.False(profile.honours.Active);
         Tap(game, profile.groupData.clanDetailsButton);
         Arrived<GroupProfilePopup_NonMemberView>(game);
+    }
+
+    [Theory]
+    [InlineData("fa", "05/10/1405")]
+    [InlineData("en", "26 Dec 2026")]
+    public void TheDateOfJoiningGoesByTheCalendarOfWhoeverReadsIt(string region, string date)
+    {
+        var profile = Visit(World.AtHome(region: region), World.NewAccount());
+        Assert.Equal(date, profile.statistics.escapeCardCount.GetText());
     }
 
     [Theory]

@@ -30,6 +30,10 @@ public sealed class ProfileStatistics : Grid
         return $"{calendar.GetDayOfMonth(date):D2}/{calendar.GetMonth(date):D2}/{calendar.GetYear(date)}";
     }
 
+    /// <summary>Whoever plays in English counts by another calendar.</summary>
+    static string DateOfJoining(DateTime date) =>
+        LocalizationManager.CurrentLanguage == Language.Persian ? ConvertToSolarDate(date) : date.ToString("d MMM yyyy", CultureInfo.InvariantCulture);
+
     public void SetGameData(PlayerInfo player, int collections)
     {
         gameCount.SetText($"{player.gamesPlayed}");
@@ -41,7 +45,7 @@ public sealed class ProfileStatistics : Grid
         if (player.entranceTimestamp < 1 && ProfilePopup.IsBotUserId(player.UserId))
             player.entranceTimestamp = MatchStateHandler.GenerateRandomEntranceTimestamp1404(MatchStateHandler.LuckOf(player));
         escapeCardCount.SetText(player.entranceTimestamp is > 0 and <= uint.MaxValue and var joined
-            ? ConvertToSolarDate(Host.Current.Clock.ToLocal(DateTimeOffset.FromUnixTimeSeconds(joined)))
+            ? DateOfJoining(Host.Current.Clock.ToLocal(DateTimeOffset.FromUnixTimeSeconds(joined)))
             : "-");
     }
 
