@@ -200,6 +200,13 @@ public class SearchTests : LobbyFixture
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void InventedOpponentsHaveLevelsThatPlayersHave()
+    {
+        var opponents = World.AtHome().Wait(() => NetworkGameManager.CreateRandomPlayerInfo(200));
+        Assert.Equal(Enumerable.Range(1, 9), opponents.Select(opponent => opponent.level).Distinct().Order());
+    }
+
     /// <summary>Before the invented opponents are there, and when they have just come.</summary>
     [Theory]
     [InlineData(10.2)]

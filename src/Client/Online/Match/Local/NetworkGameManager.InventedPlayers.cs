@@ -31,7 +31,7 @@ public sealed partial class NetworkGameManager
                 bot = true,
                 gem = random.Next(100),
                 cup = random.Next(5),
-                level = random.Next(10),
+                level = random.Next(1, 10),
                 coin = random.Next(1000),
                 xp = random.Next(10),
                 gamesPlayed = Math.Max(gamesWon, random.Next(50)),
