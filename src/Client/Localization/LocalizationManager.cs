@@ -158,8 +158,8 @@ public static partial class LocalizationManager
     {
         var name = (zone ?? "").ToLowerInvariant();
 
-        // The bare name of the country also stands in "Tirane".
-        return name.Contains("tehran") || name.Contains("iran standard") || name.Contains("0330") || name.Contains("03:30");
+        // The bare name of the country also stands in "Tirane", and Newfoundland is as far from Greenwich on the other side.
+        return name.Contains("tehran") || name.Contains("iran standard") || name.Contains("+0330") || name.Contains("+03:30");
     }
 
     static void ApplyRegionInternal(Region region, bool persistPrefs, bool notifyListeners)

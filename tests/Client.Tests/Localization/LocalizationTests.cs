@@ -17,6 +17,8 @@ public sealed class LocalizationTests : IDisposable
     [InlineData(null, "Iran Standard Time", Language.Persian)]
     [InlineData(null, "Europe/Paris", Language.English)]
     [InlineData(null, "Europe/Tirane", Language.English)]
+    [InlineData(null, "(UTC+03:30) Home", Language.Persian)]
+    [InlineData(null, "(UTC-03:30) Newfoundland", Language.English)]
     [InlineData("en", "Asia/Tehran", Language.English)]
     [InlineData("nonsense", "Europe/Paris", Language.English)]
     public void TheStoredRegionAndElseTheTimeZoneDecideTheLanguage(string? stored, string zone, Language expected)
