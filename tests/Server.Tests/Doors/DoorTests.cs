@@ -281,7 +281,7 @@ public sealed class DoorTests : IDisposable
         if (!File.Exists(Nobody))
             return;
         var program = Path.Combine(AppContext.BaseDirectory, "Brelta.Server.dll");
-        using var process = Process.Start("sh", ["-c", $"exec dotnet \"$0\" --port 0 --data \"$1\" >{Nobody} 2>&1", program, folder.FullName]);
+        using var process = Process.Start("sh", ["-c", $"exec \"$0\" \"$1\" --port 0 --data \"$2\" >{Nobody} 2>&1", Environment.ProcessPath!, program, folder.FullName]);
         try
         {
             var announcement = Path.Combine(folder.FullName, "address");
