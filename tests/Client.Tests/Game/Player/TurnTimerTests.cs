@@ -38,19 +38,19 @@ public sealed class TurnTimerTests
         Assert.False(match.Me.IsMyTurn);
     }
 
-    /// <summary>Also a turn that begins while the window is hidden, or that a card of the tutorial holds.</summary>
+    /// <summary>Also a turn that begins in the pause, or that a card of the tutorial holds.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void WhereNobodyElseWaitsATurnStandsStillWhileTheWindowIsHidden(bool beginsHidden, bool isStopped)
+    public void WhereNobodyElseWaitsATurnStandsStillInAPause(bool beginsInPause, bool isStopped)
     {
         var (match, timer) = Started();
         using var _ = match;
         match.Play(10);
         match.SetPaused(true);
         match.Play(60);
-        if (beginsHidden)
+        if (beginsInPause)
             match.Me.StartTurn();
         if (isStopped)
             timer.PauseTimer();
@@ -58,7 +58,7 @@ public sealed class TurnTimerTests
         match.SetPaused(false);
         Assert.Equal(isStopped, timer.IsPaused);
         timer.ResumeTimer();
-        match.Play(timer.duration - (beginsHidden ? 0 : 10) - 0.1);
+        match.Play(timer.duration - (beginsInPause ? 0 : 10) - 0.1);
         Assert.True(match.Me.IsMyTurn);
         match.Play(0.2);
         Assert.False(match.Me.IsMyTurn);

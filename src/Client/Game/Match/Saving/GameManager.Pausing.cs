@@ -1,9 +1,9 @@
 namespace Brelta.Client;
 
-// The window was hidden or closed in the middle of a match. It may never come back, so the match is kept.
+// The game was paused or closed in the middle of a match. It may never come back, so the match is kept.
 public partial class GameManager
 {
-    /// <summary>Saves the match, since a hidden program can be killed without a word.</summary>
+    /// <summary>Saves the match, since a paused program can be killed without a word.</summary>
     void KeepMatch() => Try(networkGameManager.TrySaveLocalStateOnPauseOrQuit);
 
     protected override void OnPaused()

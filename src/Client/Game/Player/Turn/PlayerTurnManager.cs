@@ -19,8 +19,8 @@ public class PlayerTurnManager : Node
     double turnStartTime;
     double elapsedWhenPaused;
 
-    /// <summary>How far a turn had come that stands still while the window is hidden; null while its clock runs, or is stopped anyway.</summary>
-    double? elapsedWhenHidden;
+    /// <summary>How far a turn had come that stands still while the game is paused; null while its clock runs, or is stopped anyway.</summary>
+    double? elapsedWhenGamePaused;
     Timer? warning;
     Timer? expiry;
 
@@ -29,10 +29,10 @@ public class PlayerTurnManager : Node
 
     public bool IsPaused { get; private set; }
 
-    double Elapsed => IsPaused ? elapsedWhenPaused : elapsedWhenHidden ?? Host.Clock.Real - turnStartTime;
+    double Elapsed => IsPaused ? elapsedWhenPaused : elapsedWhenGamePaused ?? Host.Clock.Real - turnStartTime;
 
-    /// <summary>Out of sight everything else in a match of this device stands still, too, and nobody waits for it.</summary>
-    bool StandsStillWhenHidden => player is { isOnline: false };
+    /// <summary>In a pause everything else in a match of this device stands still, too, and nobody waits for it.</summary>
+    bool StandsStillWhenGamePaused => player is { isOnline: false };
 
     public void Initialize(Player seat)
     {
@@ -95,8 +95,8 @@ public class PlayerTurnManager : Node
     {
         IsPaused = false;
         CancelTimers();
-        elapsedWhenHidden = Host.IsPaused && StandsStillWhenHidden ? elapsed : null;
-        if (elapsedWhenHidden is not null)
+        elapsedWhenGamePaused = Host.IsPaused && StandsStillWhenGamePaused ? elapsed : null;
+        if (elapsedWhenGamePaused is not null)
             return;
         turnStartTime = Host.Clock.Real - elapsed;
         player?.playerDisplay.Live()?.RunTurnTime(elapsed, duration);
@@ -107,9 +107,9 @@ public class PlayerTurnManager : Node
 
     protected override void OnPaused()
     {
-        if (!IsTurnRunning || IsPaused || !StandsStillWhenHidden)
+        if (!IsTurnRunning || IsPaused || !StandsStillWhenGamePaused)
             return;
-        elapsedWhenHidden = Elapsed;
+        elapsedWhenGamePaused = Elapsed;
         player?.playerDisplay.Live()?.PauseTurnTime();
         CancelTimers();
         StopWarningSound();
@@ -117,9 +117,9 @@ public class PlayerTurnManager : Node
 
     protected override void OnResumed()
     {
-        if (elapsedWhenHidden is { } elapsed && IsTurnRunning && !IsPaused)
+        if (elapsedWhenGamePaused is { } elapsed && IsTurnRunning && !IsPaused)
             RunFrom(elapsed);
-        elapsedWhenHidden = null;
+        elapsedWhenGamePaused = null;
     }
 
     void Halt()

@@ -11,7 +11,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The last match turned out to be over. Late messages of it must not start it again.</summary>
     bool blockMatchEntryUntilFreshMatchmaking;
 
-    /// <summary>The search was called off because the window was hidden or the line was lost.</summary>
+    /// <summary>The search was called off because the game was paused or the line was lost.</summary>
     public bool MatchmakingAbortedByBackground { get; private set; }
 
     public bool IsMatchFoundFlowAborted => blockMatchEntryUntilFreshMatchmaking || MatchmakingAbortedByBackground || matchmakingCancelledByUser;

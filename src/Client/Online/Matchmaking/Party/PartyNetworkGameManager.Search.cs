@@ -137,7 +137,7 @@ public sealed partial class PartyNetworkGameManager
         ClearLocalPartyStateOnly();
     }
 
-    /// <summary>Leaves search and party when the window is hidden or the line lost: a leader closes the party, and nothing is waited for long.</summary>
+    /// <summary>Leaves search and party when the game is paused or the line lost: a leader closes the party, and nothing is waited for long.</summary>
     public void LeaveMatchmakingBestEffort()
     {
         MatchmakingDebugLog.Log("Party LeaveMatchmakingBestEffort");
