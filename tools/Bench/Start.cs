@@ -40,9 +40,19 @@ static class Start
 
     /// <summary>The online home screen with all its endless motions, the wobble of the sale among them.</summary>
     [Figure("home-cpu-percent", runs: 3)]
-    static double AtHome() => AsKnownPlayer(folder => ProcessorShare(folder, from: 8, seconds: 5, []));
+    static double AtHome() => AsKnownPlayer(folder => ProcessorShare(folder, from: 8, seconds: 5, [], CloseGreetings));
 
-    /// <summary>In the folder of somebody who has played before, and whom no popup greets.</summary>
+    /// <summary>The news and the calendar come one after the other, and darken the home screen behind them.</summary>
+    static void CloseGreetings(VirtualScreen screen)
+    {
+        while ((byte)(screen.Pixel(screen.Width / 2, screen.Height / 15) >> 8) < 100)
+        {
+            screen.Do("key", "Escape");
+            Thread.Sleep(2000);
+        }
+    }
+
+    /// <summary>In the folder of somebody who has played before.</summary>
     static double AsKnownPlayer(Func<DirectoryInfo, double> measure)
     {
         var keys = new StaticData();
@@ -84,11 +94,12 @@ static class Start
     /// <summary>The share of one core that the program uses for some seconds, once it has settled.</summary>
     internal static double ProcessorShare(double from, double seconds, params string[] options) => ProcessorShare(null, from, seconds, options);
 
-    static double ProcessorShare(DirectoryInfo? folder, double from, double seconds, string[] options)
+    static double ProcessorShare(DirectoryInfo? folder, double from, double seconds, string[] options, Action<VirtualScreen>? prepare = null)
     {
         using var screen = new VirtualScreen();
         using var game = new RealProgram(program.Value, screen, folder, ["--port", "0", .. options]);
         Thread.Sleep(TimeSpan.FromSeconds(from));
+        prepare?.Invoke(screen);
         var clock = Stopwatch.StartNew();
         var before = game.ProcessorTime;
         Thread.Sleep(TimeSpan.FromSeconds(seconds));

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.RegularExpressions;
 
 namespace Brelta.Play;
@@ -44,9 +43,7 @@ sealed partial class Guest : IDisposable
         if (MatchId is null)
             return;
         var y = Enumerable.Range(0, screen.Height).Reverse().Where(CrossesGreenButton).Skip(10).FirstOrDefault(screen.Height / 2);
-        string[] order = ["mousemove", $"{screen.Width / 2}", $"{y}", "click", "1"];
-        using var mouse = Process.Start(new ProcessStartInfo("xdotool", order) { Environment = { ["DISPLAY"] = screen.Name } })!;
-        mouse.WaitForExit();
+        screen.Do("mousemove", $"{screen.Width / 2}", $"{y}", "click", "1");
     }
 
     /// <summary>Finds only buttons as wide as their card. An auction has a narrower one, by which the two would outbid each other for ever.</summary>

@@ -42,6 +42,13 @@ sealed class VirtualScreen : IDisposable
 
     public int Height { get; }
 
+    /// <summary>Moves the mouse or presses a key there, in the words of xdotool.</summary>
+    public void Do(params string[] order)
+    {
+        using var hand = Process.Start(new ProcessStartInfo("xdotool", order) { Environment = { ["DISPLAY"] = Name } })!;
+        hand.WaitForExit();
+    }
+
     public uint Pixel(int x, int y)
     {
         Span<byte> pixel = stackalloc byte[4];
