@@ -12,9 +12,12 @@ public sealed partial class LiveMatch
     /// <summary>The seats whose money changes with that of these: the two and their partners.</summary>
     IEnumerable<MatchSeat> WalletsOf(MatchSeat seat, MatchSeat? other = null) => Seats.Where(each => each.IsPartnerOf(seat) || each.IsPartnerOf(other));
 
-    /// <summary>Takes an amount from a seat, or all that it has, and tells how much that was.</summary>
-    static int Take(MatchSeat seat, int amount)
+    /// <summary>Takes an amount from a seat, or all that it has if it can't raise the rest, and tells how much that was.</summary>
+    int Take(MatchSeat seat, int amount)
     {
+        MatchTile[] tiles = [.. Board.Tiles.Where(tile => seat.IsPartnerOf(tile.Owner))];
+        LastResort.Raise(tiles, mayBorrow: IsInTeams && !tiles.Any(tile => tile.isInLoan), () => amount - seat.Wallet.Money,
+            tile => Develop(seat, OpCodes.SellDevelopment, tile), tile => TakeLoan(seat, tile));
         var paid = Math.Min(amount, seat.Wallet.Money);
         seat.Wallet.Money -= paid;
         return paid;
