@@ -202,8 +202,9 @@ public sealed class DebtTests : PanelFixture
         Match.Press(lent.tileUI!);
         Assert.True(Panel<TileDetailBoughtPanel>().IsShowing(lent));
         Panel<TileDetailBoughtPanel>().Close();
+        Match.Board.ShowColorSetPanel(TileColor.Brown, Me);
         Match[deed == "rent falls" ? 1 : 2].PutCityInLoan(deed == "rent falls" ? Pink : Brown);
-        Assert.False(button.Refused || IsLit(lent));
+        Assert.False(button.Refused || IsLit(lent) || Panel<TileColorSetPanel>().IsOpen);
         Me.DoUnCompletedAction();
         Assert.False(Me.isBroke);
         Assert.InRange(Me.config.money, 0, 40);
