@@ -83,6 +83,22 @@ public partial class Player
         autoPlayBanner.Live()?.Hide();
     }
 
+    /// <summary>A bot first takes one tile that a person offers, if there is one that it wants. Nobody buys in the lessons.</summary>
+    void TakeOfferAndFirstStep()
+    {
+        if (isTutorial || isInJail || board.GetPropertyTiles().FirstOrDefault(Wants) is not { } tile)
+        {
+            TakeFirstStep();
+            return;
+        }
+
+        TradeTile(tile.GetId(), tile.GetOfferPrice());
+        BotPlay(TakeFirstStep);
+    }
+
+    bool Wants(Tile tile) =>
+        OfferOf(tile) is { Seller: { IsBot: false } seller } && !IsSameTeamAs(seller) && tile.currentConfig.WouldBotTakeOffer(Wallet);
+
     /// <summary>The bot has rolled: it walks, or now and then tries another roll.</summary>
     void HandleBotPostRoll()
     {
