@@ -6,6 +6,9 @@ public partial class Player
     public float minBotPlayDuration = 0.5f;
     public float maxBotPlayDuration = 1;
 
+    /// <summary>Until the bills of a trade have reached the seller, who would else see them fly across the rolling die.</summary>
+    const float TradeSeconds = 1.5f;
+
     /// <summary>How likely a bot rolls again, in percent.</summary>
     public int botRerollChance = 30;
     public int maxBotRerollsPerTurn = 1;
@@ -93,7 +96,7 @@ public partial class Player
         }
 
         TradeTile(tile.GetId(), tile.GetOfferPrice());
-        BotPlay(TakeFirstStep);
+        BotPlay(TakeFirstStep, firstDelay: TradeSeconds);
     }
 
     bool Wants(Tile tile) =>

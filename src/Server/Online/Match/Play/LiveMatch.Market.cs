@@ -87,6 +87,7 @@ public sealed partial class LiveMatch
         }
 
         BuyOffered(bot, wanted, wanted.offerPrice, requestId: null);
+        Show(Pace.Trade);
         AskForRoll();
     }
 
