@@ -6,7 +6,7 @@ public partial class Player
     public float minBotPlayDuration = 0.5f;
     public float maxBotPlayDuration = 1;
 
-    /// <summary>Until the bills of a trade have reached the seller, who would else see them fly across the rolling die.</summary>
+    /// <summary>Until the bills of a trade have reached the seller, who would otherwise see them fly across the rolling die.</summary>
     const float TradeSeconds = 1.5f;
 
     /// <summary>How likely a bot rolls again, in percent.</summary>
