@@ -23,11 +23,21 @@ public sealed partial class LiveMatch
         return paid;
     }
 
-    /// <summary>A payment that can't be declined, and that ends the turn.</summary>
+    /// <summary>What the seat on turn has to pay where it has landed; 0 while nothing is due.</summary>
+    int Due => Phase switch
+    {
+        MatchPhase.Rent when Move.To.ChargesRentOf(Turn.Seat) => Move.NamedRent!.Value,
+        MatchPhase.Tax => Move.To.value,
+        MatchPhase.Card when Move.Card is { Type: ChanceType.GiveMoney } card => card.Value,
+        _ => 0,
+    };
+
+    /// <summary>Takes what is <see cref="Due"/>. It can't be declined, and ends the turn.</summary>
     /// <param name="creditor">Null for the bank.</param>
-    void Collect(long opCode, int due, FlatKeys keys, MatchSeat? creditor = null)
+    void Collect(long opCode, FlatKeys keys, MatchSeat? creditor = null)
     {
         var seat = Turn.Seat;
+        var due = Due;
         var paid = Take(seat, due);
         creditor?.Wallet.Money += paid;
         SendAll(opCode, FlatKeys.About(seat).With(keys).With("amount", paid).With(WalletsOf(seat, creditor)));
