@@ -10,6 +10,7 @@ public abstract class InsertCodePopup : Popup
     protected InsertCodePopup(string title, string note, string picture, Color color)
     {
         inputField.Changed += NormalizeInputDigits;
+        inputField.Changed += _ => errorText.SetText("");
         okButton.PressedAsync = () => SubmitCode(inputField.Text);
         inputField.Submitted = okButton.PressByKey;
         var sheet = new Sheet(title, color, picture)
@@ -48,13 +49,11 @@ public abstract class InsertCodePopup : Popup
         ShakeErrorText();
     }
 
-    /// <summary>Has the error appear, shake and fade again.</summary>
-    protected virtual void ShakeErrorText()
+    /// <summary>A short shake, and the line stays until another code is written.</summary>
+    void ShakeErrorText()
     {
-        errorText.Alpha = 0;
-        errorText.FadeTo(1, 0.1);
         HapticManager.Haptic(HapticKind.Failure);
-        errorText.Shake(new(10, 0), 0.9).Then(() => errorText.FadeTo(0, 0.5));
+        errorText.Shake(new(10, 0), 0.4);
     }
 
     void NormalizeInputDigits(string value)
