@@ -440,6 +440,32 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void OnlyAnAnsweredSearchForANameSaysThatThereIsNoSuchClan()
+    {
+        ClanOf("Lions", open: true, NewPlayer("Ava"));
+        var ben = NewPlayer("Ben").AtHome();
+        var list = Open<AllGroupsPopup>(ben);
+        Assert.False(SaysNone());
+        Fill(ben, list.searchInputField, "O");
+        Press(ben, list.searchButton);
+        Assert.True(SaysNone());
+        list.searchInputField.Text = "";
+        Assert.False(SaysNone());
+        Assert.True(list.Find<GroupInfoCard>()!.ActiveInTree);
+
+        list.searchInputField.Text = "Owls";
+        Assert.False(SaysNone());
+        ben.Line.LoseAnswerTo("/v2/group");
+        ben.Press(list.searchButton);
+        ben.Play(20);
+        Assert.False(SaysNone());
+        Press(ben, list.searchButton);
+        Assert.True(SaysNone());
+
+        bool SaysNone() => list.FindAll<EmptyState>().Any(notice => notice.ActiveInTree);
+    }
+
+    [Fact]
     public void TheNewerOfTwoSearchesFillsTheList()
     {
         ClanOf("Lions", open: true, NewPlayer("Ava"));

@@ -18,6 +18,7 @@ public abstract class GroupsListPopup : Popup
     /// <summary>The head, the list, and what a kind of list adds below.</summary>
     protected readonly Column page = new();
 
+    readonly EmptyState noneFound = new("magnifier", "clan.none_found", onDark: true) { Grow = 1, Active = false };
     int rowsMade;
 
     /// <summary>Counts the searches: only the newest may fill the list.</summary>
@@ -28,11 +29,11 @@ public abstract class GroupsListPopup : Popup
         content = new(CardOf) { Grow = 1, Gap = 22, Padding = new Edges(36, 20, 36, 40) };
         closeButton = new BackButton();
         searchInputField.Placeholder.Text = LocalizationManager.Get("clan.search_placeholder");
-        searchInputField.Changed += text => searchButton.Refused = string.IsNullOrWhiteSpace(text);
+        searchInputField.Changed += OnNameTyped;
         var title = new TextPrefab(titleKey, Look.Title) { Color = Color.White, Weight = Weight.Bold, Grow = 1 };
         head.Add(new Row { Gap = 24, Children = [closeButton, new Image("shield") { Width = 96, Height = 96 }, title] },
             new Row { Gap = 16, Children = [new FieldFrame(searchInputField, "icon-magnify") { Grow = 1 }, searchButton] });
-        page.Add(head, content);
+        page.Add(head, content, noneFound);
         Add(new Background(Background.Home) { Blocks = true }, page);
     }
 
@@ -54,6 +55,15 @@ public abstract class GroupsListPopup : Popup
         });
     }
 
+    void OnNameTyped(string name)
+    {
+        searchButton.Refused = string.IsNullOrWhiteSpace(name);
+        ShowNoneFound(false);
+    }
+
+    /// <summary>The notice stands in the place of the list, which is there again as soon as another name is typed.</summary>
+    void ShowNoneFound(bool isShown) => (noneFound.Active, content.Active) = (isShown, !isShown);
+
     async Task Search()
     {
         // Names are stored with the digits that everybody's programs read, and with Persian letters.
@@ -62,7 +72,9 @@ public abstract class GroupsListPopup : Popup
         var found = await Await(allData.GetSearchedGroups(text));
         if (search != searches)
             return;
-        SetData(found);
+        ShowNoneFound(found is [] && !searchButton.Refused);
+        if (found is not [])
+            SetData(found);
         if (string.IsNullOrWhiteSpace(text))
             Toast.Error("clan.clan_name_can_t_be_2");
     }
