@@ -187,12 +187,14 @@ public sealed class GiftPageTests : RewardFixture
             Assert.Equal((LocalizationManager.Get(answer), 1), (popup.errorText.GetText(), popup.errorText.Alpha));
             Assert.Null(game.Find<RewardPopup>());
         }
-        popup.inputField.Text = "another";
-        Assert.Equal("", popup.errorText.GetText());
 
         // It was used somewhere else, which has changed the purse.
         game.Play(2);
         Assert.Equal(game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin);
+
+        game.Line.LoseAnswerTo("claimfreereward");
+        Enter(game, popup, "TURBO");
+        Assert.Equal("", popup.errorText.GetText());
     }
 
     [Fact]

@@ -10,8 +10,12 @@ public abstract class InsertCodePopup : Popup
     protected InsertCodePopup(string title, string note, string picture, Color color)
     {
         inputField.Changed += NormalizeInputDigits;
-        inputField.Changed += _ => errorText.SetText("");
-        okButton.PressedAsync = () => SubmitCode(inputField.Text);
+        okButton.PressedAsync = () =>
+        {
+            // It was about the code before, and this one may stay without an answer.
+            errorText.SetText("");
+            return SubmitCode(inputField.Text);
+        };
         inputField.Submitted = okButton.PressByKey;
         var sheet = new Sheet(title, color, picture)
         {
@@ -49,7 +53,7 @@ public abstract class InsertCodePopup : Popup
         ShakeErrorText();
     }
 
-    /// <summary>A short shake, and the line stays until another code is written.</summary>
+    /// <summary>A short shake, and the line stays until a code is sent again.</summary>
     void ShakeErrorText()
     {
         HapticManager.Haptic(HapticKind.Failure);

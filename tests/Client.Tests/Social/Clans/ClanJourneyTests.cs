@@ -440,29 +440,30 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
-    public void OnlyAnAnsweredSearchForANameSaysThatThereIsNoSuchClan()
+    public void OnlyAnAnsweredSearchSaysThatThereIsNoSuchClan()
     {
         ClanOf("Lions", open: true, NewPlayer("Ava"));
         var ben = NewPlayer("Ben").AtHome();
         var list = Open<AllGroupsPopup>(ben);
-        Assert.False(SaysNone());
-        Fill(ben, list.searchInputField, "O");
-        Press(ben, list.searchButton);
-        Assert.True(SaysNone());
-        list.searchInputField.Text = "";
-        Assert.False(SaysNone());
-        Assert.True(list.Find<GroupInfoCard>()!.ActiveInTree);
+        Assert.Equal((false, 1), Shown());
+        Search("Owls");
+        Assert.Equal((true, 0), Shown());
 
-        list.searchInputField.Text = "Owls";
-        Assert.False(SaysNone());
         ben.Line.LoseAnswerTo("/v2/group");
-        ben.Press(list.searchButton);
+        Search("Lions");
         ben.Play(20);
-        Assert.False(SaysNone());
-        Press(ben, list.searchButton);
-        Assert.True(SaysNone());
+        Assert.Equal((false, 0), Shown());
+        Search("Lions");
+        Assert.Equal((false, 1), Shown());
 
-        bool SaysNone() => list.FindAll<EmptyState>().Any(notice => notice.ActiveInTree);
+        void Search(string name)
+        {
+            Fill(ben, list.searchInputField, name);
+            Press(ben, list.searchButton);
+        }
+
+        (bool SaysNone, int Clans) Shown() =>
+            (list.FindAll<EmptyState>().Any(notice => notice.ActiveInTree), list.FindAll<GroupInfoCard>().Count(card => card.ActiveInTree));
     }
 
     [Fact]

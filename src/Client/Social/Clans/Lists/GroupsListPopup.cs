@@ -29,7 +29,7 @@ public abstract class GroupsListPopup : Popup
         content = new(CardOf) { Grow = 1, Gap = 22, Padding = new Edges(36, 20, 36, 40) };
         closeButton = new BackButton();
         searchInputField.Placeholder.Text = LocalizationManager.Get("clan.search_placeholder");
-        searchInputField.Changed += OnNameTyped;
+        searchInputField.Changed += text => searchButton.Refused = string.IsNullOrWhiteSpace(text);
         var title = new TextPrefab(titleKey, Look.Title) { Color = Color.White, Weight = Weight.Bold, Grow = 1 };
         head.Add(new Row { Gap = 24, Children = [closeButton, new Image("shield") { Width = 96, Height = 96 }, title] },
             new Row { Gap = 16, Children = [new FieldFrame(searchInputField, "icon-magnify") { Grow = 1 }, searchButton] });
@@ -55,15 +55,6 @@ public abstract class GroupsListPopup : Popup
         });
     }
 
-    void OnNameTyped(string name)
-    {
-        searchButton.Refused = string.IsNullOrWhiteSpace(name);
-        ShowNoneFound(false);
-    }
-
-    /// <summary>The notice stands in the place of the list, which is there again as soon as another name is typed.</summary>
-    void ShowNoneFound(bool isShown) => (noneFound.Active, content.Active) = (isShown, !isShown);
-
     async Task Search()
     {
         // Names are stored with the digits that everybody's programs read, and with Persian letters.
@@ -72,9 +63,10 @@ public abstract class GroupsListPopup : Popup
         var found = await Await(allData.GetSearchedGroups(text));
         if (search != searches)
             return;
-        ShowNoneFound(found is [] && !searchButton.Refused);
-        if (found is not [])
-            SetData(found);
+        SetData(found);
+        // A lost answer says nothing about the name.
+        noneFound.Active = found is [];
+        content.Active = !noneFound.Active;
         if (string.IsNullOrWhiteSpace(text))
             Toast.Error("clan.clan_name_can_t_be_2");
     }
