@@ -35,6 +35,7 @@ public sealed unsafe partial class WindowHost : Host
     bool wasSpread;
     bool hasSightChanged;
     double frameDue;
+    ulong lastPress;
     volatile bool isResting;
 
     public WindowHost(string dataFolder)
