@@ -17,8 +17,11 @@ public sealed unsafe partial class WindowHost
     {
         switch (input.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING:
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_TERMINATING:
                 Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                Post(CloseOrAsk);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND:
                 ChangeSight(isHidden: true);
@@ -74,6 +77,14 @@ public sealed unsafe partial class WindowHost
                 Receive(new TextComposing(Marshal.PtrToStringUTF8((nint)input.edit.text) ?? "", Math.Max(0, input.edit.start)));
                 break;
         }
+    }
+
+    /// <summary>Nobody sees a question behind another program's window.</summary>
+    void CloseOrAsk()
+    {
+        CloseWindow();
+        if (!IsQuitting)
+            ComeForward();
     }
 
     /// <summary>Under X11 with a window manager, a press without length is reported twice.</summary>
