@@ -23,7 +23,7 @@ public sealed class LocalServer(string folder, int port, Action<string> report, 
     /// <exception cref="PortTakenException">Something else listens on its port, which is not the usual one.</exception>
     public Task<Uri> Reach() => reaching is { IsCompleted: false } ? reaching : reaching = Task.Run(FindOrStart);
 
-    /// <summary>Whether it runs in this window, and with it a match that somebody is playing, in whatever window. One that is too busy to tell may have some.</summary>
+    /// <summary>Whether it runs in this program, and somebody plays a match on it, in whatever window. One that is too busy to tell may have some.</summary>
     public bool MayHaveMatches => own?.Do(server => server.Get<Matches>().ArePlayed) is { } answer && (!answer.Wait(maxSilence) || answer.Result);
 
     async Task<Uri> FindOrStart()
