@@ -109,7 +109,7 @@ public sealed class FriendNoticeTests : InboxFixture
     [InlineData("in front", false)]
     [InlineData("behind another", true)]
     [InlineData("minimised", true)]
-    [InlineData("minimised in the lobby", false)]
+    [InlineData("minimised in the lobby", true)]
     public void AnInvitationToAMatchCallsWhoeverDoesNotSeeItsBanner(string window, bool calls)
     {
         var games = Friends(2);
@@ -122,6 +122,90 @@ public sealed class FriendNoticeTests : InboxFixture
         Invite(ann, ben.UserId);
         ben.Play(1);
         Assert.Equal(calls ? 1 : 0, ben.CallsForAttention);
+    }
+
+    [Fact]
+    public void FriendsWhoInviteEachOtherBothReadOfItInTheirLobbies()
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        Choose(ann, GameMode.Online4Player);
+        Choose(ben, GameMode.Online4Player);
+        Invite(ann, ben.UserId);
+        var banner = Banner(ben, "notif.have_game_request_from", ann);
+        Assert.Null(banner.Pressed);
+        // It lets presses through, so the way out must not lie behind it.
+        Assert.True(banner.ScreenRect.Y > LobbyOf(ben)!.closeButton!.ScreenRect.Bottom);
+
+        Invite(ben, ann.UserId);
+        Banner(ann, "notif.have_game_request_from", ben);
+    }
+
+    [Fact]
+    public void ABannerThatCameAtHomeLeadsNobodyOutOfTheLobbyEither()
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        Choose(ann, GameMode.Online4Player);
+        Invite(ann, ben.UserId);
+        var banner = Banner(ben, "notif.have_game_request_from", ann);
+        ben.Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
+        Tap(ben, banner);
+        Assert.NotNull(LobbyOf(ben));
+    }
+
+    [Theory]
+    [InlineData("in a match", true)]
+    [InlineData("minimised", true)]
+    [InlineData("minimised in the lobby", true)]
+    [InlineData("in a match, then minimised", true)]
+    [InlineData("in a match, an answer is lost", true)]
+    [InlineData("in a match, taken back unheard", false)]
+    public void TheBannerOfAnInvitationWaitsUntilThePlayerCanSeeIt(string where, bool comes)
+    {
+        var games = Friends(3);
+        var (ben, others) = (games[0], games[1..]);
+        var isInMatch = where.StartsWith("in a match", StringComparison.Ordinal);
+        if (isInMatch)
+            EnterMatch(ben, GameMode.OfflineBot);
+        else if (where == "minimised in the lobby")
+            Choose(ben, GameMode.Online4Player);
+        ben.IsHidden = !isInMatch;
+        foreach (var friend in others)
+        {
+            Choose(friend, GameMode.Online4Player);
+            Invite(friend, ben.UserId);
+        }
+
+        World.Play(10);
+        Assert.Empty(Banners(ben));
+        if (!comes)
+            World.Do(server => server.Notices.Withdraw(ben.UserId, 104));
+        World.Traffic.Clear();
+        if (where == "in a match, an answer is lost")
+            ben.Line.LoseAnswerTo("GET /v2/notification");
+        if (isInMatch)
+        {
+            ben.IsHidden = where == "in a match, then minimised";
+            ben.Wait(() => ben.Get<NetworkGameManager>().QuitMatch(resetData: false));
+            GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+            ben.PlayUntilHome();
+            ben.Play(ben.IsHidden ? 5 : 0);
+        }
+
+        if (ben.IsHidden)
+            Assert.Empty(Banners(ben));
+        ben.IsHidden = false;
+        if (comes)
+            ben.PlayUntil(() => Banners(ben).Count > 0, atMost: 40);
+        else
+            ben.Play(2);
+        Assert.Equal(comes ? others.Select(friend => LocalizationManager.GetFormatted("notif.have_game_request_from", RichText.Name(friend.Account.Player.playerName!))) : [],
+            Banners(ben).Select(banner => banner.notifTitle.GetText()));
+        Assert.Equal(LobbyOf(ben) is null, Banners(ben).Exists(banner => banner.Pressed is not null) || !comes);
+        // One question for all of them, which takes two pages. After a match the home screen asks for its badge, too.
+        if (!isInMatch)
+            Assert.Equal(2, ben.Line.Sent("GET /v2/notification").Count);
     }
 
     [Fact]
