@@ -155,56 +155,68 @@ public sealed class FriendNoticeTests : InboxFixture
     }
 
     [Theory]
-    [InlineData("in a match", true)]
     [InlineData("minimised", true)]
     [InlineData("minimised in the lobby", true)]
+    [InlineData("minimised, and an answer is lost", true)]
+    [InlineData("in a match", true)]
+    [InlineData("in a match that was just found", true)]
     [InlineData("in a match, then minimised", true)]
-    [InlineData("in a match, an answer is lost", true)]
     [InlineData("in a match, taken back unheard", false)]
     public void TheBannerOfAnInvitationWaitsUntilThePlayerCanSeeIt(string where, bool comes)
     {
         var games = Friends(3);
-        var (ben, others) = (games[0], games[1..]);
+        var (ben, friends) = (games[0], games[1..]);
+        var match = ben.Get<NetworkGameManager>();
         var isInMatch = where.StartsWith("in a match", StringComparison.Ordinal);
-        if (isInMatch)
-            EnterMatch(ben, GameMode.OfflineBot);
-        else if (where == "minimised in the lobby")
-            Choose(ben, GameMode.Online4Player);
-        ben.IsHidden = !isInMatch;
-        foreach (var friend in others)
+        if (where == "in a match that was just found")
         {
-            Choose(friend, GameMode.Online4Player);
-            Invite(friend, ben.UserId);
+            Search(ben);
+            ben.PlayUntil(() => match.IsEnteringMatch, atMost: 60);
+        }
+        else if (isInMatch)
+        {
+            EnterMatch(ben, GameMode.OfflineBot);
+        }
+        else if (where == "minimised in the lobby")
+        {
+            Choose(ben, GameMode.Online4Player);
         }
 
-        World.Play(10);
+        ben.IsHidden = !isInMatch;
+        foreach (var friend in friends)
+            World.Do(server => server.Notices.Send(ben.UserId, 104, "", new { message = "party" }, friend.UserId));
+        ben.Play(15);
         Assert.Empty(Banners(ben));
+        Assert.True(HasBadge(ben));
+
         if (!comes)
             World.Do(server => server.Notices.Withdraw(ben.UserId, 104));
-        World.Traffic.Clear();
-        if (where == "in a match, an answer is lost")
+        if (where == "minimised, and an answer is lost")
             ben.Line.LoseAnswerTo("GET /v2/notification");
+        World.Traffic.Clear();
         if (isInMatch)
         {
             ben.IsHidden = where == "in a match, then minimised";
-            ben.Wait(() => ben.Get<NetworkGameManager>().QuitMatch(resetData: false));
-            GameUIMatchServices.LeaveTo(ClientCoordinator.HomeSceneName);
+            ben.Wait(() => match.GoHome(() => match.QuitMatch(resetData: false)));
             ben.PlayUntilHome();
-            ben.Play(ben.IsHidden ? 5 : 0);
         }
 
         if (ben.IsHidden)
+        {
+            ben.Play(3);
             Assert.Empty(Banners(ben));
-        ben.IsHidden = false;
+            ben.IsHidden = false;
+        }
+
         if (comes)
-            ben.PlayUntil(() => Banners(ben).Count > 0, atMost: 40);
+            ben.PlayUntil(() => Banners(ben).Count > 0, atMost: 15);
         else
-            ben.Play(2);
-        Assert.Equal(comes ? others.Select(friend => LocalizationManager.GetFormatted("notif.have_game_request_from", RichText.Name(friend.Account.Player.playerName!))) : [],
+            ben.Play(3);
+        Assert.Equal(comes ? friends.Select(friend => LocalizationManager.GetFormatted("notif.have_game_request_from", RichText.Name(friend.Account.Player.playerName!))) : [],
             Banners(ben).Select(banner => banner.notifTitle.GetText()));
-        Assert.Equal(LobbyOf(ben) is null, Banners(ben).Exists(banner => banner.Pressed is not null) || !comes);
+        Assert.All(Banners(ben), banner => Assert.Equal(LobbyOf(ben) is null, banner.Pressed is not null));
         // One question for all of them, which takes two pages. After a match the home screen asks for its badge, too.
-        if (!isInMatch)
+        if (where is "minimised" or "minimised in the lobby")
             Assert.Equal(2, ben.Line.Sent("GET /v2/notification").Count);
     }
 

@@ -3,8 +3,6 @@ namespace Brelta.Client;
 // Invitations into a party, and what comes of them.
 public sealed partial class NotificationSerives
 {
-    const double AskAgainAfter = 10;
-
     /// <summary>The ids of invitations whose banners wait until somebody can see them.</summary>
     readonly HashSet<string> unseenInvitations = [];
 
@@ -35,31 +33,28 @@ public sealed partial class NotificationSerives
     async Task ShowUnseenInvitations()
     {
         FetchedNotifications? inbox = null;
+        var pause = LookForHomeEvery;
         while (inbox is null || !IsSomebodyLooking)
         {
-            await RealTime.Delay(LookForHomeEvery);
-            inbox = IsSomebodyLooking && ServiceLocator.Get<ServerHandler>().IsConnected ? await LookIntoInbox() : null;
+            await RealTime.Delay(pause);
+            inbox = null;
+            if (!IsSomebodyLooking || !ServiceLocator.Get<ServerHandler>().IsConnected)
+                continue;
+            try
+            {
+                inbox = await Data.GetNotifications(checkNotif: false, showLoading: false);
+            }
+            catch (InvalidOperationException error)
+            {
+                Log.Warning(nameof(NotificationSerives), $"Whether an invitation is still open is unknown: {error.Message}");
+                pause *= 2;
+            }
         }
 
         var open = inbox.partyInviteDatas.FindAll(invitation => unseenInvitations.Contains(invitation.notifId ?? ""));
         unseenInvitations.Clear();
         foreach (var invitation in open)
             await ShowInvitationOf(invitation.playerInfo);
-    }
-
-    /// <summary>Null when no answer came; the next question then waits a while.</summary>
-    static async Task<FetchedNotifications?> LookIntoInbox()
-    {
-        try
-        {
-            return await Data.GetNotifications(checkNotif: false, showLoading: false);
-        }
-        catch (InvalidOperationException error)
-        {
-            Log.Warning(nameof(NotificationSerives), $"The inbox can't be had for a banner: {error.Message}");
-            await RealTime.Delay(AskAgainAfter);
-            return null;
-        }
     }
 
     /// <summary>The player is not told that a party has ended, or begun without them. Only their invitation is gone.</summary>
