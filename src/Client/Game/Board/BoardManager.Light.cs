@@ -19,7 +19,7 @@ public partial class BoardManager
     /// Has each open card make room for the tiles that it is about, and lifts those of the front-most one out of the dark. They lie in front
     /// of all cards, so those of a card behind go back until it is in front again.
     /// </summary>
-    public void LightTiles()
+    public void ArrangeCards()
     {
         Dictionary<Tile, Action?> lit = [];
         foreach (var card in GameUICache.OpenCards.ToArray())

@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 /// <summary>
 /// What a card asks a seat to pay. Who has the money sees the card as ever. Who would have to raise some first finds the button closed, and
-/// their tiles in reach beside the card (<see cref="BoardManager.LightTiles"/>). Whom it puts out of the match reads that before they press.
+/// their tiles in reach beside the card (<see cref="BoardManager.ArrangeCards"/>). Whom it puts out of the match reads that before they press.
 /// </summary>
 /// <param name="nameButton">Writes on the button what it says to whoever can pay.</param>
 sealed class Debt(GameUIPopup card, Button button, Action nameButton)
@@ -44,7 +44,7 @@ sealed class Debt(GameUIPopup card, Button button, Action nameButton)
         isExplained = true;
         if (!card.IsOpen)
             return;
-        GameUIPopup.LightTiles();
+        GameUIPopup.ArrangeCards();
         if (means == before)
             return;
         // Whoever has just sold a house, and goes on pressing there, doesn't mean the button that comes to light.

@@ -25,7 +25,7 @@ public abstract partial class ShopPopup
         CloseUnderPress();
     }
 
-    /// <summary>The way out of the store leads home, so in a match the player is only told.</summary>
+    /// <summary>Sticker packs are bought during a match, too, where the store would hide the table. So the player is only told.</summary>
     async Task RefuseForLackOf(Price_Kind currency)
     {
         if (kind.IsStickerPack() && ErrorHandler.Instance is { } errorLine)

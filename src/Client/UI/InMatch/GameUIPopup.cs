@@ -81,7 +81,7 @@ public abstract class GameUIPopup : Popup
             GameUICache.BringToFront(this);
         if (!wasOpen)
             Arrive();
-        LightTiles();
+        ArrangeCards();
     }
 
     void Arrive()
@@ -111,7 +111,7 @@ public abstract class GameUIPopup : Popup
             FinishClose();
         }
 
-        LightTiles();
+        ArrangeCards();
     }
 
     /// <summary>Closes when an answer has come. Whoever is just pressing something in it doesn't mean what comes to light.</summary>
@@ -125,10 +125,10 @@ public abstract class GameUIPopup : Popup
     protected override void OnResized()
     {
         if (IsOpen)
-            After(0, LightTiles, ClockKind.Real);
+            After(0, ArrangeCards, ClockKind.Real);
     }
 
-    internal static void LightTiles() => GameManager.Instance?.boardManager.Live()?.LightTiles();
+    internal static void ArrangeCards() => GameManager.Instance?.boardManager.Live()?.ArrangeCards();
 
     protected virtual void PlayCloseAnimation() => frame?.Leave();
 

@@ -16,7 +16,7 @@ public sealed partial class ClientCoordinator
 
     /// <summary>
     /// Opens a popup, or returns the one of its class that is open already. The task ends when it is open, not when it
-    /// closes. With <paramref name="showOnTop"/> it is the last one that the back key reaches.
+    /// closes. With <paramref name="showOnTop"/> it counts as the first that was opened, though it lies in front.
     /// </summary>
     public async Task<T?> OpenPopup<T>(bool showOnTop = false) where T : Popup => (T?)await OpenPopup(typeof(T), showOnTop);
 

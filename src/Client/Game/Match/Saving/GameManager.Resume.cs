@@ -21,7 +21,8 @@ public partial class GameManager
         var onTurn = FindPlayerByUserId(state.Trimmed(TurnUserIdKey, MatchPlayerIdentity.TurnUserIdSnakeKey))
             ?? MatchPlayerIdentity.ResolvePlayerFromGlobalSeat(state.Int("turn") ?? -1, networkGameManager.GetGamePlayerInfos())
             ?? playerList[0];
-        onTurn.hasArrived = state.ContainsKey(ArrivedKey);
+        if (state.ContainsKey(ArrivedKey))
+            onTurn.RestoreArrival();
         SetCurrentPlayer(onTurn.isBroke ? ActivePlayers.FirstOrDefault(seat => !seat.isBroke, onTurn) : onTurn);
         BeginWithoutDoors();
     }

@@ -38,6 +38,6 @@ public abstract class TileFactsPopup : TilePopup
         if (!IsOpen || AwaitsAnswer || CurrentTile is not { } tile)
             return;
         FillSheet(tile);
-        LightTiles();
+        ArrangeCards();
     }
 }

@@ -173,7 +173,7 @@ public partial class Player
         if (hasEndedTurnThisRound)
             return;
         hasEndedTurnThisRound = true;
-        hasArrived = false;
+        ForgetArrival();
         if (isOnline)
             OnServerTurnEnded();
         ClearPublicServiceRentTile();

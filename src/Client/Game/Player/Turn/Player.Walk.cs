@@ -10,7 +10,7 @@ public partial class Player
     public bool isMoving { get; private set; }
 
     /// <summary>The pawn has arrived in this turn. A match that is left before the turn ends goes on with the same landing.</summary>
-    public bool hasArrived;
+    public bool hasArrived { get; private set; }
 
     int stepsToWalkNext;
 
@@ -67,6 +67,11 @@ public partial class Player
         ShowStationMission(tile);
         Offline_SettleLanding(tile);
     }
+
+    void ForgetArrival() => hasArrived = false;
+
+    /// <summary>The match was left after the landing.</summary>
+    public void RestoreArrival() => hasArrived = true;
 
     void Offline_SettleLanding(Tile tile)
     {

@@ -127,8 +127,6 @@ public sealed class OfflineGamePopup : Popup
     async Task OfferToResume(OfflineSavedState saved)
     {
         frame!.Active = false;
-        // Once this popup is open, the question comes after it, and the back key reaches the question first.
-        await NextFrame();
         if (await ClientCoordinator.Instance!.OpenPopup<OfflineResumeChoicePopup>() is not { } choice)
         {
             Appear();
