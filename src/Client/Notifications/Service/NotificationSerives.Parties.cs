@@ -7,8 +7,8 @@ public sealed partial class NotificationSerives
     readonly HashSet<string> unseenInvitations = [];
 
     /// <summary>Whether a banner would be seen now. On the way into a match it would go with the home scene.</summary>
-    bool IsSomebodyLooking => IsAtHome && !Host.Current.IsHidden && Screens is { HasAnyOpenPanel: true }
-        && LoadingPopup.Instance is not { IsSeen: true } && !ServiceLocator.Get<NetworkGameManager>().IsEnteringMatch;
+    bool IsSomebodyLooking => IsAtHome && !Host.Current.IsHidden && LoadingPopup.Instance is not { IsSeen: true }
+        && !ServiceLocator.Get<NetworkGameManager>().IsEnteringMatch;
 
     async Task OnGameInvite(GameInviteNotifDto invitation)
     {
@@ -38,6 +38,7 @@ public sealed partial class NotificationSerives
         {
             await RealTime.Delay(pause);
             inbox = null;
+            // Whoever plays offline for long is told as soon as they are back.
             if (!IsSomebodyLooking || !ServiceLocator.Get<ServerHandler>().IsConnected)
                 continue;
             try
