@@ -44,6 +44,9 @@ public class TileFigures(TileData data, int id)
     public int twoHouseRent => RentTier(3);
     public int hotelRent => RentTier(4);
 
+    /// <summary>Whether a bot with that much money takes it from a person who offers it: at no more than its value, and if as much is left as it pays.</summary>
+    public bool WouldBotTakeOffer(int money) => offerPrice <= value && money - offerPrice >= offerPrice;
+
     public int loanPrincipal => Math.Max(0, value / 2);
     public int loanRepayAmount => loanPrincipal + LoanFee;
 

@@ -233,6 +233,49 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Theory]
+    [InlineData(GameMode.Online4Player, "at its value", 1)]
+    [InlineData(GameMode.Online2Vs2, "at its value", 1)]
+    [InlineData(GameMode.Online4Player, "by somebody who has left", 1)]
+    [InlineData(GameMode.Online4Player, "too dear", 0)]
+    [InlineData(GameMode.Online4Player, "to a poor bot", 0)]
+    [InlineData(GameMode.Online4Player, "to a prisoner", 0)]
+    [InlineData(GameMode.Online4Player, "to a person in auto mode", 0)]
+    [InlineData(GameMode.Online4Player, "by the bank", 0)]
+    [InlineData(GameMode.Online2Vs2, "to a partner", 0)]
+    public void BeforeItRollsABotTakesOneTileThatAPersonOffers(GameMode mode, string offer, int taken)
+    {
+        Begin(mode, people: 3);
+        var bot = Match.Seats.Single(seat => seat.IsBot);
+        var client = People.First(client => Seat(client).IsPartnerOf(bot) == (offer == "to a partner"));
+        var seller = Seat(client);
+        var buyer = offer == "to a person in auto mode" ? Match.Seats.First(seat => !seat.IsBot && seat != seller) : bot;
+        buyer.IsInAutoMode = buyer != bot;
+        buyer.IsInJail = offer == "to a prisoner";
+        World.PlayUntil(() => Match.Turn.Seat == buyer);
+
+        MatchTile[] tiles = [Tile(1), Tile(2)];
+        var price = tiles[0].value + (offer == "too dear" ? 10 : 0);
+        foreach (var tile in tiles)
+        {
+            tile.GiveTo(seller);
+            if (offer == "by the bank")
+                tile.GiveToBank("id");
+            else
+                Send(client, OpCodes.MatchLogAdd, new { message = $"OfferSell*{price}*0*x*-1*{tile.id}*id" });
+        }
+
+        if (offer == "by somebody who has left")
+            Send(client, OpCodes.PlayerLeft);
+        var purse = buyer.Wallet.Money = offer == "to a poor bot" ? 2 * price - 1 : 4 * price;
+        var money = seller.Wallet.Money;
+        World.PlayUntil(() => Match.Phase is MatchPhase.Walk or MatchPhase.NextTurn);
+        Assert.Equal(taken, tiles.Count(tile => tile.Owner == buyer));
+        Assert.Equal(purse - taken * price, buyer.Wallet.Money);
+        Assert.Equal(money + taken * price, seller.Wallet.Money);
+        Assert.Equal(2 - taken, tiles.Count(tile => tile.IsOffered));
+    }
+
+    [Theory]
     [InlineData(0, MatchPhase.NextTurn)]
     [InlineData(0.5, MatchPhase.NextTurn)]
     [InlineData(2, MatchPhase.Rent)]

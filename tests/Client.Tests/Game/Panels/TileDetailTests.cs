@@ -26,7 +26,7 @@ public sealed class TileDetailTests : PanelFixture
     [InlineData(GameMode.OfflineBot, "other, dear", "(buy)")]
     [InlineData(GameMode.OfflinePlayer, "other, listed", "")]
     [InlineData(GameMode.OfflineBot, "bank", "buy")]
-    [InlineData(GameMode.OfflineBot, "own", "build")]
+    [InlineData(GameMode.OfflineBot, "own", "sell build")]
     [InlineData(GameMode.FakeOnline4Player, "own", "sell build")]
     [InlineData(GameMode.FakeOnline4Player, "own, half", "sell (build)")]
     [InlineData(GameMode.FakeOnline4Player, "own, built", "(sell) build")]

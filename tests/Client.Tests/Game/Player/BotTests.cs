@@ -33,6 +33,40 @@ public sealed class BotTests
     }
 
     [Theory]
+    [InlineData(GameMode.OfflineBot, "at its value", 1)]
+    [InlineData(GameMode.FakeOnline4Player, "at its value", 1)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, "at its value", 1)]
+    [InlineData(GameMode.OfflineTutorial, "at its value", 0)]
+    [InlineData(GameMode.OfflineBot, "too dear", 0)]
+    [InlineData(GameMode.OfflineBot, "to a poor bot", 0)]
+    [InlineData(GameMode.OfflineBot, "to a prisoner", 0)]
+    [InlineData(GameMode.OfflineBot, "by a bot", 0)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, "to a partner", 0)]
+    public void BeforeItRollsABotTakesOneTileThatAPersonOffers(GameMode mode, string offer, int taken)
+    {
+        using var match = new MatchFixture(mode, bots: true);
+        var bot = match.Manager.currentPlayer = match[offer == "to a partner" ? 2 : 1];
+        var seller = match[offer == "by a bot" ? 3 : 0];
+        var tiles = match.Board.GetTilesByColor(TileColor.Brown);
+        var price = tiles[0].GetOriginalPrice() + (offer == "too dear" ? 10 : 0);
+        foreach (var tile in tiles)
+        {
+            tile.BuyTile(seller);
+            seller.OfferToSellTile(tile.GetId(), price);
+        }
+
+        var money = seller.config.money;
+        bot.config.money = offer == "to a poor bot" ? 2 * price - 1 : 4 * price;
+        bot.isInJail = offer == "to a prisoner";
+        bot.StartTurn();
+        match.PlayUntil(() => bot.dice.IsRolling, atMost: 5);
+        Assert.Equal(taken, tiles.Count(tile => tile.owner == bot));
+        Assert.Equal(money + taken * price, seller.config.money);
+        Assert.Equal(taken, match.Events.Count(line => line.Type == logType.Trade));
+        Assert.Equal(tiles.Count - taken, TilesForSaleManager.Instance!.tilesForSale.Count);
+    }
+
+    [Theory]
     [InlineData(GameMode.OfflineBot)]
     [InlineData(GameMode.FakeOnline4Player)]
     public void TheDevicePlaysAWholeTurnForItsPerson(GameMode mode)

@@ -55,8 +55,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
 
         // Whoever is out receives nothing any more, even where the partner plays on, and so has nothing to trade.
         var isInPlay = isOwn && Viewer is { isBroke: false };
-        // No bot ever takes an offer.
-        sellbutton.Active = isInPlay && !isListed && HasMarketplace && Mode != GameMode.OfflineBot;
+        sellbutton.Active = isInPlay && !isListed && HasMarketplace;
         sellbutton.Refused = SellRefusal(tile) is not null;
         buildButton.Active = isInPlay && HasMarketplace && tile.GetTileType() == TileType.Street;
         buildButton.Refused = BuildRefusal(tile) is not null;

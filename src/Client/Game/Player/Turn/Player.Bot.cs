@@ -6,6 +6,9 @@ public partial class Player
     public float minBotPlayDuration = 0.5f;
     public float maxBotPlayDuration = 1;
 
+    /// <summary>Until the bills of a trade have reached the seller, who would otherwise see them fly across the rolling die.</summary>
+    const float TradeSeconds = 1.5f;
+
     /// <summary>How likely a bot rolls again, in percent.</summary>
     public int botRerollChance = 30;
     public int maxBotRerollsPerTurn = 1;
@@ -82,6 +85,22 @@ public partial class Player
         isAutoPlayActive = false;
         autoPlayBanner.Live()?.Hide();
     }
+
+    /// <summary>A bot first takes one tile that a person offers, if there is one that it wants. Nobody buys in the lessons.</summary>
+    void TakeOfferAndFirstStep()
+    {
+        if (isTutorial || isInJail || board.GetPropertyTiles().FirstOrDefault(Wants) is not { } tile)
+        {
+            TakeFirstStep();
+            return;
+        }
+
+        TradeTile(tile.GetId(), tile.GetOfferPrice());
+        BotPlay(TakeFirstStep, firstDelay: TradeSeconds);
+    }
+
+    bool Wants(Tile tile) =>
+        OfferOf(tile) is { Seller: { IsBot: false } seller } && !IsSameTeamAs(seller) && tile.currentConfig.WouldBotTakeOffer(Wallet);
 
     /// <summary>The bot has rolled: it walks, or now and then tries another roll.</summary>
     void HandleBotPostRoll()

@@ -45,7 +45,7 @@ public partial class Player
         }
         else if (IsBot)
         {
-            BotPlay(TakeFirstStep);
+            BotPlay(TakeOfferAndFirstStep);
         }
     }
 

@@ -76,6 +76,21 @@ public sealed partial class LiveMatch
         SendAll(OpCodes.MatchLogEvent, new { @event = "removed", tileId = tile.id });
     }
 
+    /// <summary>A bot first takes one tile that a person offers, if there is one that it wants.</summary>
+    void TakeOfferAndRoll()
+    {
+        var bot = Turn.Seat;
+        if (Board.Tiles.FirstOrDefault(tile => tile.Seller is { IsBot: false } seller && !seller.IsPartnerOf(bot) && tile.WouldBotTakeOffer(bot.Wallet.Money)) is not { } wanted)
+        {
+            Roll(byServer: true);
+            return;
+        }
+
+        BuyOffered(bot, wanted, wanted.offerPrice, requestId: null);
+        Show(Pace.Trade);
+        AskForRoll();
+    }
+
     /// <param name="seenPrice">What the buyer has agreed to, if the device says so.</param>
     void BuyOffered(MatchSeat buyer, MatchTile tile, int? seenPrice, string? requestId)
     {

@@ -15,6 +15,10 @@ public sealed partial class LiveMatch
             seat.JailTurn++;
             Ask(MatchPhase.JailChoice, MayRollForFreedom ? () => RollForFreedom(byServer: true) : PayFine);
         }
+        else if (seat.IsBot)
+        {
+            Ask(MatchPhase.Roll, TakeOfferAndRoll);
+        }
         else
         {
             AskForRoll();

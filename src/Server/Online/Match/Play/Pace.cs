@@ -3,7 +3,7 @@ namespace Brelta.Server;
 /// <summary>In seconds: how long the devices take to show things, and how long a match waits for people.</summary>
 static class Pace
 {
-    public const double Die = 1.2, JailDie = 2, Step = 0.25, WayToJail = 3, SoldStamp = 2, Discount = 3, Bankruptcy = 5, TileToBank = 0.2;
+    public const double Die = 1.2, JailDie = 2, Step = 0.25, WayToJail = 3, SoldStamp = 2, Trade = 2, Discount = 3, Bankruptcy = 5, TileToBank = 0.2;
 
     /// <summary>From the last device being ready until the doors are open.</summary>
     public const double Doors = 4;
