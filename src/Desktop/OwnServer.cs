@@ -14,6 +14,7 @@ sealed class OwnServer(Host host, int port)
             return;
         line.Address = new Uri($"http://127.0.0.1:{port}");
         line.Key = "";
+        QuitQuestion.Stand(host, () => server is { MayHaveMatches: true });
         host.Own<GoogleAccountHandler>().Way = new UncheckedSignIn();
         line.BeforeConnecting = async () =>
         {

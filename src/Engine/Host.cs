@@ -176,6 +176,18 @@ public abstract partial class Host : IDisposable
     /// <summary>Another thread has work for a loop that may be resting.</summary>
     protected virtual void Wake() { }
 
+    /// <summary>Asked when the player closes the window. Whoever says no has put a question to the player, and quits by the answer.</summary>
+    public Func<bool> MayClose { get; set; } = () => true;
+
+    /// <summary>What the window's cross does. A game that can't ask is closed all the same.</summary>
+    public void CloseWindow()
+    {
+        var mayClose = true;
+        Log.Guard(nameof(CloseWindow), () => mayClose = MayClose());
+        if (mayClose)
+            Quit();
+    }
+
     public bool IsQuitting { get; private set; }
 
     public void Quit()

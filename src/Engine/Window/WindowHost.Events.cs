@@ -17,8 +17,11 @@ public sealed unsafe partial class WindowHost
     {
         switch (input.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING:
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_TERMINATING:
                 Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                Post(CloseOrAsk);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND:
                 ChangeSight(isHidden: true);
@@ -42,7 +45,7 @@ public sealed unsafe partial class WindowHost
                 break;
 
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when input.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Receive(new PointerDown(Mouse, OnCanvas(input.button.x, input.button.y)));
+                Press(input.button);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when input.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 Receive(new PointerUp(Mouse, OnCanvas(input.button.x, input.button.y)));
@@ -74,6 +77,23 @@ public sealed unsafe partial class WindowHost
                 Receive(new TextComposing(Marshal.PtrToStringUTF8((nint)input.edit.text) ?? "", Math.Max(0, input.edit.start)));
                 break;
         }
+    }
+
+    /// <summary>Nobody sees a question behind another program's window.</summary>
+    void CloseOrAsk()
+    {
+        CloseWindow();
+        if (!IsQuitting)
+            ComeForward();
+    }
+
+    /// <summary>Under X11 with a window manager, a press without length is reported twice.</summary>
+    void Press(in SDL_MouseButtonEvent button)
+    {
+        const ulong Echo = 30 * SDL_NS_PER_MS;
+        if (button.timestamp >= lastPress + Echo)
+            Receive(new PointerDown(Mouse, OnCanvas(button.x, button.y)));
+        lastPress = button.timestamp;
     }
 
     /// <summary>Held down, a back key leads back one step, not all the way, and Enter sends once. Only lines it breaks again and again.</summary>

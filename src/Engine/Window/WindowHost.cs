@@ -35,6 +35,7 @@ public sealed unsafe partial class WindowHost : Host
     bool wasSpread;
     bool hasSightChanged;
     double frameDue;
+    ulong lastPress;
     volatile bool isResting;
 
     public WindowHost(string dataFolder)
@@ -50,6 +51,8 @@ public sealed unsafe partial class WindowHost : Host
         // The number keys are arrows while NumLock is off. The other two are the usual ones: Ctrl+C on a Persian keyboard needs the last.
         if (!OperatingSystem.IsMacOS())
             SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "hide_numpad,french_numbers,latin_letters");
+        // Else closing the window would look like the end of the session.
+        SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
         // Else it would keep the screen on from the start. The window does so itself while it has the focus.
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
         UseSystemLetters();

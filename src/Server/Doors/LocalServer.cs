@@ -9,7 +9,7 @@ public sealed class LocalServer(string folder, int port, Action<string> report, 
 
     const int Tries = 100;
 
-    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
+    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100), maxSilence = TimeSpan.FromSeconds(1);
 
     Task<Uri>? reaching;
     RunningServer? own;
@@ -22,6 +22,9 @@ public sealed class LocalServer(string folder, int port, Action<string> report, 
     /// <exception cref="StorageException">Its data can't be used.</exception>
     /// <exception cref="PortTakenException">Something else listens on its port, which is not the usual one.</exception>
     public Task<Uri> Reach() => reaching is { IsCompleted: false } ? reaching : reaching = Task.Run(FindOrStart);
+
+    /// <summary>Whether it runs in this program, and somebody plays a match on it, in whatever window. One that is too busy to tell may have some.</summary>
+    public bool MayHaveMatches => own?.Do(server => server.Get<Matches>().ArePlayed) is { } answer && (!answer.Wait(maxSilence) || answer.Result);
 
     async Task<Uri> FindOrStart()
     {

@@ -109,7 +109,7 @@ public sealed class FriendNoticeTests : InboxFixture
     [InlineData("in front", false)]
     [InlineData("behind another", true)]
     [InlineData("minimised", true)]
-    [InlineData("minimised in the lobby", false)]
+    [InlineData("minimised in the lobby", true)]
     public void AnInvitationToAMatchCallsWhoeverDoesNotSeeItsBanner(string window, bool calls)
     {
         var games = Friends(2);
@@ -122,6 +122,102 @@ public sealed class FriendNoticeTests : InboxFixture
         Invite(ann, ben.UserId);
         ben.Play(1);
         Assert.Equal(calls ? 1 : 0, ben.CallsForAttention);
+    }
+
+    [Fact]
+    public void FriendsWhoInviteEachOtherBothReadOfItInTheirLobbies()
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        Choose(ann, GameMode.Online4Player);
+        Choose(ben, GameMode.Online4Player);
+        Invite(ann, ben.UserId);
+        var banner = Banner(ben, "notif.have_game_request_from", ann);
+        Assert.Null(banner.Pressed);
+        // It lets presses through, so the way out must not lie behind it.
+        Assert.True(banner.ScreenRect.Y > LobbyOf(ben)!.closeButton!.ScreenRect.Bottom);
+
+        Invite(ben, ann.UserId);
+        Banner(ann, "notif.have_game_request_from", ben);
+    }
+
+    [Fact]
+    public void ABannerThatCameAtHomeLeadsNobodyOutOfTheLobbyEither()
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        Choose(ann, GameMode.Online4Player);
+        Invite(ann, ben.UserId);
+        var banner = Banner(ben, "notif.have_game_request_from", ann);
+        ben.Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
+        Tap(ben, banner);
+        Assert.NotNull(LobbyOf(ben));
+    }
+
+    [Theory]
+    [InlineData("minimised", true)]
+    [InlineData("minimised in the lobby", true)]
+    [InlineData("minimised, and an answer is lost", true)]
+    [InlineData("in a match", true)]
+    [InlineData("in a match that was just found", true)]
+    [InlineData("in a match, then minimised", true)]
+    [InlineData("in a match, taken back unheard", false)]
+    public void TheBannerOfAnInvitationWaitsUntilThePlayerCanSeeIt(string where, bool comes)
+    {
+        var games = Friends(3);
+        var (ben, friends) = (games[0], games[1..]);
+        var match = ben.Get<NetworkGameManager>();
+        var isInMatch = where.StartsWith("in a match", StringComparison.Ordinal);
+        if (where == "in a match that was just found")
+        {
+            Search(ben);
+            ben.PlayUntil(() => match.IsEnteringMatch, atMost: 60);
+        }
+        else if (isInMatch)
+        {
+            EnterMatch(ben, GameMode.OfflineBot);
+        }
+        else if (where == "minimised in the lobby")
+        {
+            Choose(ben, GameMode.Online4Player);
+        }
+
+        ben.IsHidden = !isInMatch;
+        foreach (var friend in friends)
+            World.Do(server => server.Notices.Send(ben.UserId, 104, "", new { message = "party" }, friend.UserId));
+        ben.Play(15);
+        Assert.Empty(Banners(ben));
+        Assert.True(HasBadge(ben));
+
+        if (!comes)
+            World.Do(server => server.Notices.Withdraw(ben.UserId, 104));
+        if (where == "minimised, and an answer is lost")
+            ben.Line.LoseAnswerTo("GET /v2/notification");
+        World.Traffic.Clear();
+        if (isInMatch)
+        {
+            ben.IsHidden = where == "in a match, then minimised";
+            ben.Wait(() => match.GoHome(() => match.QuitMatch(resetData: false)));
+            ben.PlayUntilHome();
+        }
+
+        if (ben.IsHidden)
+        {
+            ben.Play(3);
+            Assert.Empty(Banners(ben));
+            ben.IsHidden = false;
+        }
+
+        if (comes)
+            ben.PlayUntil(() => Banners(ben).Count > 0, atMost: 15);
+        else
+            ben.Play(3);
+        Assert.Equal(comes ? friends.Select(friend => LocalizationManager.GetFormatted("notif.have_game_request_from", RichText.Name(friend.Account.Player.playerName!))) : [],
+            Banners(ben).Select(banner => banner.notifTitle.GetText()));
+        Assert.All(Banners(ben), banner => Assert.Equal(LobbyOf(ben) is null, banner.Pressed is not null));
+        // One question for all of them, which takes two pages. After a match the home screen asks for its badge, too.
+        if (where is "minimised" or "minimised in the lobby")
+            Assert.Equal(2, ben.Line.Sent("GET /v2/notification").Count);
     }
 
     [Fact]

@@ -183,13 +183,18 @@ public sealed class GiftPageTests : RewardFixture
         foreach (var (code, answer) in new[] { ("SALUT", "gift.no_reward_exists_this_code"), ("salam", "gift.ve_already_claimed_this_reward") })
         {
             Enter(game, popup, code);
-            Assert.Equal(LocalizationManager.Get(answer), popup.errorText.GetText());
+            game.Play(3);
+            Assert.Equal((LocalizationManager.Get(answer), 1), (popup.errorText.GetText(), popup.errorText.Alpha));
             Assert.Null(game.Find<RewardPopup>());
         }
 
         // It was used somewhere else, which has changed the purse.
         game.Play(2);
         Assert.Equal(game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin);
+
+        game.Line.LoseAnswerTo("claimfreereward");
+        Enter(game, popup, "TURBO");
+        Assert.Equal("", popup.errorText.GetText());
     }
 
     [Fact]

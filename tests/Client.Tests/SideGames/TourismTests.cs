@@ -50,6 +50,8 @@ public sealed class TourismTests : EventFixture
         Assert.Equal(1, Data.GetPendingIranTourismTicketCountForCity(city));
         Assert.True(game.Find<BoardManager>()!.GetTileById(tile.GetId())!.iranTourismTileEnteredThisGame);
 
+        game.Press(Key.Back);
+        Assert.Contains(LocalizationManager.Get("game.sure_want_leave_game_ll"), TextsOf(Shown<GameConfirmationPopup>()));
         game.Wait(GameExitConfirmation.QuitGameAsync);
         game.PlayUntilHome().Play(2);
         Assert.Equal(0, Data.GetIranTourismPendingStampsForHomeBadge());

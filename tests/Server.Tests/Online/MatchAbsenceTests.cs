@@ -3,6 +3,23 @@ namespace Brelta.Server.Tests;
 public sealed class MatchAbsenceTests : BareTable
 {
     [Fact]
+    public void AMatchIsPlayedFromWhenItIsFoundUntilNobodyWhoCouldWinIsLeft()
+    {
+        var matches = World.Server.Get<Matches>();
+        Assert.False(matches.ArePlayed);
+        Find(people: 3);
+        Assert.True(matches.ArePlayed);
+        Array.ForEach(People, client => Join(client));
+        World.Play(5);
+        Send(Bita, OpCodes.PlayerLeft);
+        Seat(People[2]).IsBroke = true;
+        Ali.Disconnect();
+        Assert.True(matches.ArePlayed);
+        Seat(Ali).IsBroke = true;
+        Assert.False(matches.ArePlayed);
+    }
+
+    [Fact]
     public void TheClockRestartsOnceAndThenThePurchaseIsPassed()
     {
         Begin();

@@ -384,6 +384,7 @@ public sealed class MatchRuleTests : BareTable
         Ruin(Bita);
         Assert.Equal(2 * Tile(1).consRent, Match.Board.RentOf(Tile(1)));
         Ruin(People[2]);
+        Assert.False(World.Server.Get<Matches>().ArePlayed);
 
         Assert.Equal([910, 950, 1010, 1340], People.Select(client => client.Account.Player.coin));
         Assert.Equal([false, false, false, true], Heard(Ali, OpCodes.GameOver).Single()["results"]!.AsArray().Select(row => (bool)row!["already_granted"]!));

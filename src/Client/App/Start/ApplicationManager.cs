@@ -2,5 +2,5 @@ namespace Brelta.Client;
 
 public static class ApplicationManager
 {
-    public static void Quit() => Host.Current.Quit();
+    public static void Quit() => Host.Current.CloseWindow();
 }

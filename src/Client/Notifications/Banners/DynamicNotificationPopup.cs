@@ -5,7 +5,8 @@ public sealed class DynamicNotificationPopup : Popup
 {
     const double Life = 3;
 
-    readonly SettlingColumn notifParent = new() { Gap = 22, Place = Place.Fill(40, 36).Upright };
+    /// <summary>In the lobby it stays clear of the cross: what leads nowhere lets presses through.</summary>
+    readonly SettlingColumn notifParent = new() { Gap = 22, Place = Place.Fill(40, ClientCoordinator.Shown<MatchmakingPopup>() is null ? 36 : 160).Upright };
 
     public DynamicNotificationPopup()
     {

@@ -21,7 +21,12 @@ public sealed partial class NotificationSerives
     static async Task<DynamicNotificationPopup?> BannerFor(Func<Task>? redirect) =>
         ShouldBlockDynamicNotification(redirect) ? null : ClientCoordinator.Shown<DynamicNotificationPopup>() ?? await Open<DynamicNotificationPopup>();
 
-    static Action? Started(Func<Task>? redirect) => redirect is null ? null : () => Host.Run(redirect);
+    /// <summary>The lobby may have opened since the banner came.</summary>
+    static Action? Started(Func<Task>? redirect) => redirect is null ? null : () =>
+    {
+        if (!ShouldBlockDynamicNotification(redirect))
+            Host.Run(redirect);
+    };
 
     /// <summary>A banned player is only told of the ban.</summary>
     static Func<Task> UnlessBanned(Func<Task> redirect) => () => Data.TryNotifyBanBlockedIfNeeded() ? Task.CompletedTask : redirect();

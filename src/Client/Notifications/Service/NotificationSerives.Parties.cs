@@ -3,20 +3,59 @@ namespace Brelta.Client;
 // Invitations into a party, and what comes of them.
 public sealed partial class NotificationSerives
 {
+    /// <summary>The ids of invitations whose banners wait until somebody can see them.</summary>
+    readonly HashSet<string> unseenInvitations = [];
+
+    /// <summary>Whether a banner would be seen now. On the way into a match it would go with the home scene.</summary>
+    bool IsSomebodyLooking => IsAtHome && !Host.Current.IsHidden && LoadingPopup.Instance is not { IsSeen: true }
+        && !ServiceLocator.Get<NetworkGameManager>().IsEnteringMatch;
+
     async Task OnGameInvite(GameInviteNotifDto invitation)
     {
         if (Data.DeleteIfBlocked(invitation.senderId, invitation.notifId))
             return;
-        Data.UpdateNotificationNotif(true);
-        if (!IsAtHome)
-            return;
-        // The banner is gone in a moment. In the lobby none comes.
-        if (!Host.Current.HasFocus && ClientCoordinator.Shown<MatchmakingPopup>() is null)
-            Host.Current.AskForAttention();
-        var inviter = await Data.GetPlayerInfo(invitation.senderId);
-        await ShowNotif(Naming("notif.have_game_request_from", inviter?.playerName), inviter, UnlessBanned(() => OpenInbox(NotificationPopupType.GameInvite)));
         LightInbox();
         NoteArrival(NotificationPopupType.GameInvite);
+        if (IsAtHome && !Host.Current.HasFocus)
+            Host.Current.AskForAttention();
+        var inviter = IsSomebodyLooking ? await Data.GetPlayerInfo(invitation.senderId) : null;
+        if (IsSomebodyLooking)
+            await ShowInvitationOf(inviter);
+        else if (unseenInvitations.Add(invitation.notifId ?? "") && unseenInvitations.Count == 1)
+            await ShowUnseenInvitations();
+    }
+
+    /// <summary>In the lobby there is nothing to press, so that nobody is led out of it by mistake.</summary>
+    static Task ShowInvitationOf(PlayerInfo? inviter) => ShowNotif(Naming("notif.have_game_request_from", inviter?.playerName), inviter,
+        ClientCoordinator.Shown<MatchmakingPopup>() is null ? UnlessBanned(() => OpenInbox(NotificationPopupType.GameInvite)) : null);
+
+    /// <summary>Waits for the player, and then shows those that are still open.</summary>
+    async Task ShowUnseenInvitations()
+    {
+        FetchedNotifications? inbox = null;
+        var pause = LookForHomeEvery;
+        while (inbox is null || !IsSomebodyLooking)
+        {
+            await RealTime.Delay(pause);
+            inbox = null;
+            // Whoever plays offline for long is told as soon as they are back.
+            if (!IsSomebodyLooking || !ServiceLocator.Get<ServerHandler>().IsConnected)
+                continue;
+            try
+            {
+                inbox = await Data.GetNotifications(checkNotif: false, showLoading: false);
+            }
+            catch (InvalidOperationException error)
+            {
+                Log.Warning(nameof(NotificationSerives), $"Whether an invitation is still open is unknown: {error.Message}");
+                pause *= 2;
+            }
+        }
+
+        var open = inbox.partyInviteDatas.FindAll(invitation => unseenInvitations.Contains(invitation.notifId ?? ""));
+        unseenInvitations.Clear();
+        foreach (var invitation in open)
+            await ShowInvitationOf(invitation.playerInfo);
     }
 
     /// <summary>The player is not told that a party has ended, or begun without them. Only their invitation is gone.</summary>

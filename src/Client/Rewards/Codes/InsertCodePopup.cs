@@ -10,7 +10,12 @@ public abstract class InsertCodePopup : Popup
     protected InsertCodePopup(string title, string note, string picture, Color color)
     {
         inputField.Changed += NormalizeInputDigits;
-        okButton.PressedAsync = () => SubmitCode(inputField.Text);
+        okButton.PressedAsync = () =>
+        {
+            // It was about the code before, and this one may stay without an answer.
+            errorText.SetText("");
+            return SubmitCode(inputField.Text);
+        };
         inputField.Submitted = okButton.PressByKey;
         var sheet = new Sheet(title, color, picture)
         {
@@ -48,13 +53,11 @@ public abstract class InsertCodePopup : Popup
         ShakeErrorText();
     }
 
-    /// <summary>Has the error appear, shake and fade again.</summary>
-    protected virtual void ShakeErrorText()
+    /// <summary>A short shake, and the line stays until a code is sent again.</summary>
+    void ShakeErrorText()
     {
-        errorText.Alpha = 0;
-        errorText.FadeTo(1, 0.1);
         HapticManager.Haptic(HapticKind.Failure);
-        errorText.Shake(new(10, 0), 0.9).Then(() => errorText.FadeTo(0, 0.5));
+        errorText.Shake(new(10, 0), 0.4);
     }
 
     void NormalizeInputDigits(string value)

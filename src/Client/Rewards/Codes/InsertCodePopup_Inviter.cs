@@ -23,7 +23,4 @@ public sealed class InsertCodePopup_Inviter : InsertCodePopup
         ClientCoordinator.Shown<FreeGiftPopup>()?.Find<OneTimeGiftCard_Inviter>()?.Activate(false);
         ClosePopup();
     }
-
-    /// <summary>A short shake, and the line stays.</summary>
-    protected override void ShakeErrorText() => errorText.Shake(new(10, 0), 0.4);
 }

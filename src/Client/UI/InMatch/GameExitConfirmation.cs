@@ -3,16 +3,19 @@ namespace Brelta.Client;
 /// <summary>The only way out of a running match: asks first, then leaves it in good order and goes home.</summary>
 public static class GameExitConfirmation
 {
-    public static void TryShowLeaveMatchConfirmation() =>
-        Ask(WouldLoseTourismTickets ? "game.sure_want_leave_game_ll" : "game.sure_want_leave_game", QuitGameAsync);
+    public static void TryShowLeaveMatchConfirmation() => Ask(MatchQuestion, QuitGameAsync);
 
     public static void TryShowLeaveTutorialConfirmation() => Ask("game.sure_want_leave_tutorial", QuitTutorialAsync);
 
     static NetworkGameManager Match => ServiceLocator.Get<NetworkGameManager>();
 
-    static bool WouldLoseTourismTickets =>
-        ServiceLocator.Get<AllData>().IsInActiveEnteredIranTourismMinigame()
-        && GameManager.Instance is { isOnline: true, thisPlayer: not { isBroke: true } };
+    /// <summary>Names what is lost: the travel tickets, or the seat, which only a match on this device keeps.</summary>
+    static string MatchQuestion => GameManager.Instance switch
+    {
+        { isOnline: true, thisPlayer: not { isBroke: true } } when ServiceLocator.Get<AllData>().IsInActiveEnteredIranTourismMinigame() => "game.sure_want_leave_game_ll",
+        { IsOnlineOrFakeOnline: true, thisPlayer: not { isBroke: true }, isGameOver: false } => "game.sure_want_leave_for_good",
+        _ => "game.sure_want_leave_game",
+    };
 
     static void Ask(string key, Func<Task> quit)
     {

@@ -12,7 +12,9 @@ public sealed partial class ClientCoordinator
 
     void OnBack()
     {
-        if (IsInHomeScene)
+        if (InFront is QuitQuestion)
+            TryCloseInFront();
+        else if (IsInHomeScene)
             HandleAndroidBackPress();
         else if (IsInGameScene && !TryCloseInFront() && GameManager.Instance is not { isGameOver: true })
             HandleGameAndroidBackPress();
@@ -53,6 +55,9 @@ public sealed partial class ClientCoordinator
     {
         if (!openPanels.Exists(panel => panel is { IsDestroyed: false, IsHome: true }))
             return false;
+        // Where an online match would end with it, the player has just been asked about that.
+        if (!Host.MayClose())
+            return true;
         Run(async () =>
         {
             if (await OpenPopup<ConfirmationPopup>() is not { } question)

@@ -9,6 +9,9 @@ public sealed class Matches : Feature
 
     public IEnumerable<LiveMatch> All => rooms.Values.Select(room => room.Match);
 
+    /// <summary>Whether somebody would lose a match if the server stopped now.</summary>
+    public bool ArePlayed => All.Any(match => match.Phase != MatchPhase.Over && match.Seats.Any(seat => seat is { IsStillIn: true, IsBroke: false }));
+
     public MatchRoom? Find(string? matchId) => rooms.GetValueOrDefault(matchId ?? "");
 
     /// <summary>The match that this player has been found for, or is playing and not out of.</summary>

@@ -60,6 +60,20 @@ public sealed class LeavingTests : IDisposable
         Assert.False(chat.IsOpen || IsAsked);
     }
 
+    [Theory]
+    [InlineData(GameMode.Online4Player, false, false, "game.sure_want_leave_for_good")]
+    [InlineData(GameMode.FakeOnline2Vs2Player, false, false, "game.sure_want_leave_for_good")]
+    [InlineData(GameMode.Online2Vs2, true, false, "game.sure_want_leave_game")]
+    [InlineData(GameMode.FakeOnline4Player, false, true, "game.sure_want_leave_game")]
+    [InlineData(GameMode.OfflineBot, false, false, "game.sure_want_leave_game")]
+    public void WhoeverWouldLoseTheirSeatReadsThatThereIsNoWayBack(GameMode mode, bool isBroke, bool isOver, string question)
+    {
+        (TableFixture.Manager.gameState.gameMode, Me.isBroke, TableFixture.Manager.isGameOver) = (mode, isBroke, isOver);
+        ClientCoordinator.HandleGameAndroidBackPress();
+        table.Play(0.5);
+        Assert.Contains(LocalizationManager.Get(question), ClientCoordinator.Shown<GameConfirmationPopup>()!.FindAll<TextPrefab>().Select(line => line.GetText()));
+    }
+
     [Fact]
     public void AfterTheMatchThereIsNothingToLeave()
     {

@@ -100,6 +100,29 @@ public class InvitationListTests : LobbyFixture
         Assert.False(list.CardOf(games[1].UserId)!.invitation.IsSent);
     }
 
+    [Fact]
+    public void TheListClosesWhenItsLastFriendHasJoined()
+    {
+        var games = Friends(3);
+        var leader = games[0];
+        Choose(leader, GameMode.Online4Player);
+        var partyId = Invite(leader, games[1].UserId, games[2].UserId);
+        var list = OpenInvitations(leader);
+        Join(games[1], leader, partyId);
+        Assert.NotNull(list.CardOf(games[2].UserId));
+
+        games[2].TakeThread();
+        Host.Run(() => PartyOf(games[2]).GetInParty(partyId, leader.UserId, GameMode.Online4Player));
+        leader.PlayUntil(() => list.IsDestroyed, atMost: 5);
+        // Somebody may just be pressing something on it.
+        leader.Press(LobbyOf(leader)!.startGameButton.ScreenRect.Center);
+        leader.Play(1);
+        Assert.False(LobbyOf(leader)!.IsMatchmakingActive);
+
+        Assert.True(OpenInvitations(leader).IsAlive());
+        Assert.True(Shows(leader, "friend.no_online_friends"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -261,6 +261,17 @@ public class SearchTests : LobbyFixture
     }
 
     [Fact]
+    public void EachModeShowsTheCoinsAndCupsOfBothPlacesAndOfWholeTeams()
+    {
+        var modes = Player().Open<LeaguePopup>();
+        World.Play(1);
+        Assert.Equal([220, 12, 110, 7], Prizes(modes.fourPlayerGame));
+        Assert.Equal([360, 20, 20, 4], Prizes(modes.twoPlayerGame));
+
+        static IEnumerable<int> Prizes(ModeCard mode) => mode.FindAll<TextPrefab>().Where(line => line.Color == Look.Price).Select(line => int.Parse(line.GetText()));
+    }
+
+    [Fact]
     public void WhoLacksALevelOrACoinIsToldSoAndCanTryAgain()
     {
         var game = Player(level: GameModeDifficultyRules.TwoVsTwoFromLevel - 1, coins: Fee - 1);

@@ -440,6 +440,33 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void OnlyAnAnsweredSearchSaysThatThereIsNoSuchClan()
+    {
+        ClanOf("Lions", open: true, NewPlayer("Ava"));
+        var ben = NewPlayer("Ben").AtHome();
+        var list = Open<AllGroupsPopup>(ben);
+        Assert.Equal((false, 1), Shown());
+        Search("Owls");
+        Assert.Equal((true, 0), Shown());
+
+        ben.Line.LoseAnswerTo("/v2/group");
+        Search("Lions");
+        ben.Play(20);
+        Assert.Equal((false, 0), Shown());
+        Search("Lions");
+        Assert.Equal((false, 1), Shown());
+
+        void Search(string name)
+        {
+            Fill(ben, list.searchInputField, name);
+            Press(ben, list.searchButton);
+        }
+
+        (bool SaysNone, int Clans) Shown() =>
+            (list.FindAll<EmptyState>().Any(notice => notice.ActiveInTree), list.FindAll<GroupInfoCard>().Count(card => card.ActiveInTree));
+    }
+
+    [Fact]
     public void TheNewerOfTwoSearchesFillsTheList()
     {
         ClanOf("Lions", open: true, NewPlayer("Ava"));

@@ -14,6 +14,16 @@ static class LobbyPages
     [Page]
     static void LobbyOfMember(Device game) => Fill(AtHome(game).Wait(() => MatchmakingPopup.OpenAsMember(GameMode.Online4Player))!, guests: 2);
 
+    [Page(seconds: 0)]
+    static void LobbyInvited(Device game)
+    {
+        Lead(game, GameMode.Online4Player);
+        game.Play(1);
+        var friend = game.World.NewAccount(person => (person.Player.playerName, person.Player.current_avatar) = (NameOf(0), 3));
+        game.World.Do(server => server.Notices.Send(game.UserId, 104, "", new { message = "party" }, friend));
+        game.Play(1.2);
+    }
+
     [Page]
     static void LobbySearching(Device game)
     {

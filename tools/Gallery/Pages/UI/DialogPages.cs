@@ -19,6 +19,14 @@ static class DialogPages
     }
 
     [Page]
+    static void ConfirmationOfQuitting(Device game)
+    {
+        game.AtHome();
+        QuitQuestion.Stand(game, () => true);
+        game.CloseWindow();
+    }
+
+    [Page]
     static Node ConfirmationWithToggle()
     {
         var popup = new ConfirmationPopup();

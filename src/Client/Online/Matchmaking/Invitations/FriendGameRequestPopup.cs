@@ -113,7 +113,20 @@ public sealed class FriendGameRequestPopup : Popup
         ReorderFriendCardsByPresence();
     }
 
-    public void RemoveFriendCard(string userId)
+    /// <summary>After the last friend nobody is left to invite, and the list would only hide the lobby.</summary>
+    public void NoteJoined(string userId)
+    {
+        if (CardOf(userId) is null)
+            return;
+        RemoveFriendCard(userId);
+        if (friendCards.Count > 0)
+            return;
+        ClosePopup();
+        // Whoever is just pressing something here doesn't mean what comes to light.
+        PressGuard.Distrust(Host.Scenes.Root!);
+    }
+
+    void RemoveFriendCard(string userId)
     {
         if (!friendCards.Remove(userId, out var card))
             return;

@@ -67,7 +67,7 @@ public sealed partial class MatchmakingPopup
         ForgetInvitationOf(userId);
         party.AcceptList.Add(userId);
         chatButton.Active = true;
-        ClientCoordinator.Shown<FriendGameRequestPopup>()?.RemoveFriendCard(userId);
+        ClientCoordinator.Shown<FriendGameRequestPopup>()?.NoteJoined(userId);
     }
 
     void OnRejectParty(DeclinePartyInviteNotification declined) => ForgetInvitationOf(declined.SenderId);

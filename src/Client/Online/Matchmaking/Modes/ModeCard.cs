@@ -93,10 +93,11 @@ public sealed class ModeCard : Card
     {
         // The server names what each player gets; a team is shown what it gets together.
         var players = InTeams ? 2 : 1;
-        if (statics.TryGetPlaceReward(Mode, 1) is { } won)
-            first.Show(won.cup * players, won.coin * players);
-        if (statics.TryGetPlaceReward(Mode, 2) is { } next)
-            second.Show(next.cup * players, coins: null);
+        foreach (var (index, line) in new[] { first, second }.Index())
+        {
+            if (statics.TryGetPlaceReward(Mode, index + 1) is { } reward)
+                line.Show(reward.cup * players, reward.coin * players);
+        }
     }
 
     sealed class PrizeLine : Row
@@ -111,11 +112,10 @@ public sealed class ModeCard : Card
             Add(new Image(medal) { Width = 60, Height = 60 }, new TextPrefab(titleKey) { Weight = Weight.Bold, Grow = 1 }, amounts);
         }
 
-        public void Show(int cups, int? coins)
+        public void Show(int cups, int coins)
         {
             amounts.DestroyChildren();
-            if (coins is { } amount)
-                AddAmount("coin", amount, 110);
+            AddAmount("coin", coins, 110);
             AddAmount("trophy", cups, 64);
         }
 

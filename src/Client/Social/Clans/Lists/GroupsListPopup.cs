@@ -18,6 +18,7 @@ public abstract class GroupsListPopup : Popup
     /// <summary>The head, the list, and what a kind of list adds below.</summary>
     protected readonly Column page = new();
 
+    readonly EmptyState noneFound = new("magnifier", "clan.none_found", onDark: true) { Grow = 1, Active = false };
     int rowsMade;
 
     /// <summary>Counts the searches: only the newest may fill the list.</summary>
@@ -32,7 +33,7 @@ public abstract class GroupsListPopup : Popup
         var title = new TextPrefab(titleKey, Look.Title) { Color = Color.White, Weight = Weight.Bold, Grow = 1 };
         head.Add(new Row { Gap = 24, Children = [closeButton, new Image("shield") { Width = 96, Height = 96 }, title] },
             new Row { Gap = 16, Children = [new FieldFrame(searchInputField, "icon-magnify") { Grow = 1 }, searchButton] });
-        page.Add(head, content);
+        page.Add(head, content, noneFound);
         Add(new Background(Background.Home) { Blocks = true }, page);
     }
 
@@ -63,6 +64,9 @@ public abstract class GroupsListPopup : Popup
         if (search != searches)
             return;
         SetData(found);
+        // A lost answer says nothing about the name.
+        noneFound.Active = found is [];
+        content.Active = !noneFound.Active;
         if (string.IsNullOrWhiteSpace(text))
             Toast.Error("clan.clan_name_can_t_be_2");
     }
