@@ -73,6 +73,63 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal($"{TileFigures.UtilityRent(5, false)}", Last(Ali, OpCodes.RentTile, "amount"));
     }
 
+    [Theory]
+    [InlineData(GameMode.Online4Player, TileType.Tax, 1, 1, false)]
+    [InlineData(GameMode.Online4Player, TileType.Tax, 4, 0, false)]
+    [InlineData(GameMode.Online2Vs2, TileType.PublicService, 3, 3, false)]
+    [InlineData(GameMode.Online2Vs2, TileType.Tax, 4, 3, true)]
+    public void WhoeverCouldStillPayHasTheMoneyRaised(GameMode mode, TileType what, int housesMissing, int housesSold, bool borrows)
+    {
+        Begin(mode);
+        var builder = mode == GameMode.Online2Vs2 ? People[2] : Ali;
+        var dearest = Match.Board.Tiles.MaxBy(tile => tile.loanPrincipal)!;
+        Match.Board.GroupOf(Tile(1)).Append(dearest).ToList().ForEach(tile => tile.GiveTo(Seat(builder)));
+        (Tile(1).houseCount, Tile(2).houseCount) = (2, 1);
+        Send(builder, OpCodes.MatchLogAdd, new { message = $"OfferSell*{dearest.value}*0**-1*{dearest.id}*x" });
+        var owed = Match.Board.Tiles.First(tile => tile.tileType == what);
+        if (what == TileType.PublicService)
+            owed.GiveTo(Seat(Bita));
+        LandOn(Ali, owed.id);
+        Luck.Faces.Enqueue(6);
+        var house = Tile(1).HouseSellPrice;
+        Seat(Ali).Wallet.Money = (what == TileType.Tax ? owed.value : TileFigures.UtilityRent(6, fullGroup: false)) - (housesMissing * house);
+        AwaitTurn(Bita);
+
+        var isOut = housesMissing > housesSold && !borrows;
+        Assert.Equal((isOut, housesSold, borrows), (Seat(Ali).IsBroke, Heard(Bita, OpCodes.SellDevelopment).Count, dearest.isInLoan));
+        Assert.Equal(isOut ? 0 : ((housesSold - housesMissing) * house) + (borrows ? dearest.loanPrincipal : 0), Seat(Ali).Wallet.Money);
+        Assert.Equal(!borrows, dearest.IsOffered);
+    }
+
+    [Fact]
+    public void APartnerCantBuildWhileMoneyForADebtIsMissing()
+    {
+        Begin(GameMode.Online2Vs2);
+        Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(People[2])));
+        Tile(1).houseCount = 1;
+        var tax = Match.Board.Tiles.First(tile => tile.tileType == TileType.Tax);
+        Seat(Ali).Wallet.Money = tax.value - 1;
+        LandOn(Ali, tax.id);
+        Send(People[2], OpCodes.BuildHouse, new { id = 1 });
+        Assert.Equal("DEBT_COMES_FIRST", Last(People[2], OpCodes.ActionResult, "error_key"));
+        Seat(Ali).Wallet.Money++;
+        Send(People[2], OpCodes.BuildHouse, new { id = 1 });
+        Assert.Equal(1, Tile(2).houseCount);
+    }
+
+    [Fact]
+    public void HousesAlsoPayTheFineOfTheJail()
+    {
+        Begin();
+        Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(Bita)));
+        Tile(2).houseCount = 1;
+        Seat(Bita).Wallet.Money = MatchSettings.Shipped.JailFine - 1;
+        (Seat(Bita).IsInJail, Seat(Bita).JailTurn) = (true, 1);
+        Luck.Faces.Enqueue(5);
+        World.PlayUntil(() => !Seat(Bita).IsInJail);
+        Assert.Equal((false, Tile(2).HouseSellPrice - 1, 0), (Seat(Bita).IsBroke, Seat(Bita).Wallet.Money, Tile(2).houseCount));
+    }
+
     [Fact]
     public void CheatsAndRubbishChangeNothing()
     {

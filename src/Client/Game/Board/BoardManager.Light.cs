@@ -21,6 +21,7 @@ public partial class BoardManager
     /// </summary>
     public void ArrangeCards()
     {
+        CloseWhatRaisedMoney();
         Dictionary<Tile, Action?> lit = [];
         foreach (var card in GameUICache.OpenCards.ToArray())
             lit = MakeRoomBeside(card);

@@ -19,6 +19,9 @@ public partial class BoardManager
     [Spare]
     public TileTaxPanel? tileTaxPanel => GameUICache.GetOrLoadSync<TileTaxPanel>();
 
+    /// <summary>When the cards were last looked at, the player lacked money for a debt.</summary>
+    bool isRaisingMoney;
+
     /// <summary>The popup if it is on the screen. Looking never makes one.</summary>
     static T? Open<T>() where T : GameUIPopup => GameUICache.TryGet<T>(out var panel) && panel.IsOpen ? panel : null;
 
@@ -80,10 +83,20 @@ public partial class BoardManager
     /// <summary>The player's money has changed, and with it what the open cards refuse.</summary>
     public void RefreshPanelsForMoney(Player own)
     {
-        if (Open<TileColorSetPanel>()?.Color is { } color)
-            RefreshColorSetPanel(color, own);
         foreach (var card in GameUICache.OpenCards.ToArray())
             card.RefreshForMoney();
+        CloseWhatRaisedMoney();
+        if (Open<TileColorSetPanel>()?.Color is { } color)
+            RefreshColorSetPanel(color, own);
+    }
+
+    /// <summary>Once the money for a debt is there, or was taken, the next press would sell a house too many.</summary>
+    void CloseWhatRaisedMoney()
+    {
+        var wasRaisingMoney = isRaisingMoney;
+        isRaisingMoney = gameManager?.thisPlayer is { HasToRaiseMoney: true };
+        if (wasRaisingMoney && !isRaisingMoney)
+            CloseOwnersPanels();
     }
 
     [Spare]

@@ -202,24 +202,63 @@ public sealed class DebtTests : PanelFixture
         Match.Press(lent.tileUI!);
         Assert.True(Panel<TileDetailBoughtPanel>().IsShowing(lent));
         Panel<TileDetailBoughtPanel>().Close();
+        Match.Board.ShowColorSetPanel(TileColor.Brown, Me);
         Match[deed == "rent falls" ? 1 : 2].PutCityInLoan(deed == "rent falls" ? Pink : Brown);
-        Assert.False(button.Refused || IsLit(lent));
+        Assert.False(button.Refused || IsLit(lent) || Panel<TileColorSetPanel>().IsOpen);
         Me.DoUnCompletedAction();
         Assert.False(Me.isBroke);
         Assert.InRange(Me.config.money, 0, 40);
     }
 
-    [Fact]
-    public void WhoRunsOutOfTimeWhileRaisingMoneyIsOut()
+    [Theory]
+    [InlineData("rent", GameMode.FakeOnline2Vs2Player)]
+    [InlineData("tax", GameMode.FakeOnline4Player)]
+    [InlineData("fine", GameMode.OfflineBot)]
+    public void WhoRunsOutOfTimeWhileRaisingMoneyHasItRaised(string what, GameMode mode)
     {
-        Begin(GameMode.FakeOnline4Player);
+        Begin(mode);
         var built = BuildPurple();
         SetMoney(1);
-        Ask("tax");
-        Match.Press(built.tileUI!);
-        Match.Play(Me.playerTurnManager.duration);
-        Assert.True(Me.isBroke);
-        Assert.False(Panel<TileColorSetPanel>().IsOpen || Panel<TileTaxPanel>().IsOpen);
+        if (what == "fine")
+            Me.isInJail = true;
+        else
+            Ask(what);
+        Match.Board.ShowColorSetPanel(TileColor.Purple, Me);
+        Match.Play(1);
+        Match.Press(Panel<TileColorSetPanel>().buildButton);
+        Assert.Equal(1, Me.config.money);
+        Match.PlayUntil(() => !Me.IsMyTurn);
+        Match.Play(0.5);
+        Assert.Equal((false, false, false), (Me.isBroke, Panel<TileColorSetPanel>().IsOpen, Panel<TileTaxPanel>().IsOpen));
+        Assert.InRange(Me.config.money, 0, built.GetHouseSellPrice() - 1);
+        AssertRefused("game.raise_money");
+        Assert.Equal(Me.config.money - 1, Match.Events.Sum(line => line.Type == logType.SellBuilding ? line.Value : line.Sender == Me ? -line.Value : 0));
+    }
+
+    // The brown houses bring 48, the cyan one 22, and the loan 75.
+    [Theory]
+    [InlineData(0, "21/1", 0)]
+    [InlineData(1, "11/1", 15)]
+    [InlineData(17, "10/1", 15)]
+    [InlineData(49, "00/0", 21)]
+    [InlineData(70, "00/0", 0)]
+    [InlineData(71, "00/0 loan", 74)]
+    [InlineData(145, "00/0 loan", 0)]
+    [InlineData(146, "21/1", -1)]
+    public void NoMoreIsSoldThanIsMissingAndNothingWhereThatIsTooLittle(int missing, string left, int money)
+    {
+        Begin(GameMode.FakeOnline2Vs2Player, GameDifficulty.Difficult);
+        var cyan = Match.Board.GetTilesByColor(TileColor.Cyan);
+        cyan.ForEach(street => Own(street.GetId(), Match[2]));
+        cyan[0].SyncDevelopment(1, hasHotel: false);
+        Build(2, 1);
+        Own(Pink);
+        SetMoney(30);
+        // The bot is the person's partner.
+        Match[2].PayForChance(30 + missing);
+        Assert.Equal(money < 0, Match[2].isBroke);
+        Assert.Equal(Math.Max(0, money), Me.config.money);
+        Assert.Equal(left, $"{Match.Board.tiles[Brown].GetHouseCount()}{Match.Board.tiles[Brown + 1].GetHouseCount()}/{cyan[0].GetHouseCount()}{(Match.Board.tiles[Pink].IsInLoan ? " loan" : "")}");
     }
 
     /// <summary>A lifted tile lies over all cards, so there is one at most: that of the card in front.</summary>

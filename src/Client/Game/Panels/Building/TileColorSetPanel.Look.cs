@@ -82,6 +82,8 @@ public sealed partial class TileColorSetPanel
 
     static string? BuildRefusal(Group group)
     {
+        if (group.Owner.HasToRaiseMoney)
+            return "game.raise_money";
         var own = group.Tiles.Where(tile => tile.IsOwnedByPlayerOrTeammate(group.Owner)).ToList();
         if (own.Any(tile => TilesForSaleManager.IsOfferedByTeamOf(group.Owner, tile)))
             return "game.cancel_sale";

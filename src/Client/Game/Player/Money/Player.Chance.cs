@@ -42,7 +42,7 @@ public partial class Player
         SetUnCompletedAction(null);
         if (isBroke)
             return false;
-        if (CanSpendMoney(amount))
+        if (RaiseMoney(amount))
         {
             EconomySpend(amount, log, options);
             return true;

@@ -8,9 +8,17 @@ public partial class Player
         : CanSpendMoney(due - RaisableMoney) ? Means.InReach
         : Means.OutOfReach;
 
-    /// <summary>Nobody has to take an offer, so those don't count.</summary>
-    int RaisableMoney => TilesThatBringMoney.Where(SellsBuildingsOn).Sum(tile => tile.currentConfig.BuildingsSellPrice)
-        + (MayBorrow ? TilesThatBringMoney.Select(tile => tile.GetLoanPrincipal()).DefaultIfEmpty().Max() : 0);
+    int RaisableMoney => LastResort.Worth(FiguresThatBringMoney, MayBorrow);
+
+    TileConfig[] FiguresThatBringMoney => [.. TilesThatBringMoney.Select(tile => tile.currentConfig)];
+
+    /// <summary>The money is taken now: what is missing is raised in the seat's place. False for who is out.</summary>
+    bool RaiseMoney(int due)
+    {
+        LastResort.Raise(FiguresThatBringMoney, MayBorrow, () => due - Wallet,
+            tile => PresentSellDevelopmentEconomy(board.GetTileById(tile.id)), tile => PutCityInLoan(tile.id));
+        return CanSpendMoney(due);
+    }
 
     /// <summary>Around one device nobody builds or borrows: the cards of the tiles are only for reading.</summary>
     public IEnumerable<Tile> TilesThatBringMoney => gameState.gameMode == GameMode.OfflinePlayer ? []

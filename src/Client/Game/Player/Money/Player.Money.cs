@@ -23,6 +23,7 @@ public partial class Player
 
     public bool CanAffordRentOnTile(Tile? tile) => tile is not null && !isBroke && CanSpendMoney(RentDueOn(tile));
 
+    [Spare]
     public bool CanAffordTaxOnTile(Tile? tile) => tile is not null && !isBroke && CanSpendMoney(TaxDueOn(tile));
 
     /// <summary>Takes money from the seat, if it has that much.</summary>

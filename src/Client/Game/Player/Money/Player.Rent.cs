@@ -100,7 +100,7 @@ public partial class Player
     {
         EnsureUtilityDie(tile);
         var rent = RentDueOn(tile);
-        if (CanSpendMoney(rent))
+        if (RaiseMoney(rent))
         {
             EconomySpend(rent, logType.Rent, new() { Peer = tile.owner, Tile = tile });
             TellTutorial(StepType.PayRent);

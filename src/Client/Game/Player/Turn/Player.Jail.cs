@@ -119,7 +119,7 @@ public partial class Player
         }
 
         Relay(serverMessage, OpCodes.BreakWithMoney, MatchDataJson.BreakWithMoney(GetThisPlayerUserId));
-        if (CanSpendMoney(moneyForBreak))
+        if (RaiseMoney(moneyForBreak))
         {
             EconomySpend(moneyForBreak, logType.JailBreak);
             Offline_BreakJail();

@@ -78,7 +78,9 @@ public static class MatchServerErrorText
         _ => "error.purchase_failed",
     });
 
-    public static string? LocalizeKnownSpendErrorKey(string? key) => IsMoneyKey(key?.ToUpperInvariant()) ? LocalizationManager.Get(NotEnoughMoney) : null;
+    public static string? LocalizeKnownSpendErrorKey(string? key) => IsMoneyKey(key?.ToUpperInvariant()) ? LocalizationManager.Get(NotEnoughMoney)
+        : key == "DEBT_COMES_FIRST" ? LocalizationManager.Get("game.raise_money")
+        : null;
 
     public static bool IsPaymentSettlementActionOpcode(long opCode) => opCode is OpCodes.RentTile or OpCodes.PayTax or OpCodes.PayForChance;
 

@@ -126,7 +126,7 @@ public sealed partial class LiveMatch
         {
             var keys = new FlatKeys { ["id"] = tile.id, ["utilityDice"] = Turn.UtilityDie.OrNull() };
             NameRent();
-            Collect(OpCodes.RentTile, Move.NamedRent!.Value, keys, creditor: tile.Owner);
+            Collect(OpCodes.RentTile, keys, creditor: tile.Owner);
             return;
         }
 
@@ -135,7 +135,7 @@ public sealed partial class LiveMatch
         EndTurn();
     }
 
-    void PayTax() => Collect(OpCodes.PayTax, Move.To.value, new FlatKeys { ["id"] = Move.To.id });
+    void PayTax() => Collect(OpCodes.PayTax, new FlatKeys { ["id"] = Move.To.id });
 
     void TakeCard()
     {
@@ -150,7 +150,7 @@ public sealed partial class LiveMatch
                 SetOff();
                 break;
             case ChanceType.GiveMoney:
-                Collect(OpCodes.PayForChance, card.Value, new FlatKeys());
+                Collect(OpCodes.PayForChance, new FlatKeys());
                 break;
             default:
                 seat.Wallet.Money += card.Value;

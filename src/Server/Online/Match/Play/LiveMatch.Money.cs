@@ -12,19 +12,32 @@ public sealed partial class LiveMatch
     /// <summary>The seats whose money changes with that of these: the two and their partners.</summary>
     IEnumerable<MatchSeat> WalletsOf(MatchSeat seat, MatchSeat? other = null) => Seats.Where(each => each.IsPartnerOf(seat) || each.IsPartnerOf(other));
 
-    /// <summary>Takes an amount from a seat, or all that it has, and tells how much that was.</summary>
-    static int Take(MatchSeat seat, int amount)
+    /// <summary>Takes an amount from a seat, or all that it has if it can't raise the rest, and tells how much that was.</summary>
+    int Take(MatchSeat seat, int amount)
     {
+        MatchTile[] tiles = [.. Board.Tiles.Where(tile => seat.IsPartnerOf(tile.Owner))];
+        LastResort.Raise(tiles, mayBorrow: IsInTeams && !tiles.Any(tile => tile.isInLoan), () => amount - seat.Wallet.Money,
+            tile => Develop(seat, OpCodes.SellDevelopment, tile), tile => TakeLoan(seat, tile));
         var paid = Math.Min(amount, seat.Wallet.Money);
         seat.Wallet.Money -= paid;
         return paid;
     }
 
-    /// <summary>A payment that can't be declined, and that ends the turn.</summary>
+    /// <summary>What the seat on turn has to pay where it has landed; 0 while nothing is due.</summary>
+    int Due => Phase switch
+    {
+        MatchPhase.Rent when Move.To.ChargesRentOf(Turn.Seat) => Move.NamedRent!.Value,
+        MatchPhase.Tax => Move.To.value,
+        MatchPhase.Card when Move.Card is { Type: ChanceType.GiveMoney } card => card.Value,
+        _ => 0,
+    };
+
+    /// <summary>Takes what is <see cref="Due"/>. It can't be declined, and ends the turn.</summary>
     /// <param name="creditor">Null for the bank.</param>
-    void Collect(long opCode, int due, FlatKeys keys, MatchSeat? creditor = null)
+    void Collect(long opCode, FlatKeys keys, MatchSeat? creditor = null)
     {
         var seat = Turn.Seat;
+        var due = Due;
         var paid = Take(seat, due);
         creditor?.Wallet.Money += paid;
         SendAll(opCode, FlatKeys.About(seat).With(keys).With("amount", paid).With(WalletsOf(seat, creditor)));

@@ -9,6 +9,7 @@ static class MatchErrors
     public const string WrongPhase = "WRONG_PHASE";
     public const string RerollWindowExpired = "REROLL_WINDOW_EXPIRED";
     public const string InsufficientFunds = "INSUFFICIENT_FUNDS";
+    public const string DebtComesFirst = "DEBT_COMES_FIRST";
     public const string PlayerBroke = "PLAYER_BROKE";
 
     /// <summary>A device takes this for a yes.</summary>

@@ -99,6 +99,31 @@ public sealed class OnlineJourneyTests : IDisposable
     }
 
     [Fact]
+    public void HousesPayWhatThePlayerHasNotRaisedInTime()
+    {
+        var board = match.Server.Board;
+        match.PlayUntil(() => match.Server.Turn.Seat.Index == (Seat.Index + 3) % 4 && match.Server.Phase == MatchPhase.NextTurn);
+        match.Arrange(_ =>
+        {
+            board.GroupOf(board.Tiles[1]).ForEach(street => street.GiveTo(Seat));
+            (board.Tiles[1].houseCount, board.Tiles[2].houseCount) = (2, 2);
+            (Seat.Tile, Seat.Wallet.Money) = (board.Tiles.First(tile => tile.tileType == TileType.Tax).id - 1, 70);
+        });
+        Roll(1);
+        Await<TileTaxPanel>();
+        Me.board.ShowColorSetPanel(TileColor.Brown, Me);
+        match.PlayUntil(() =>
+        {
+            Assert.False(ShowsError("common.don_t_have_enough_money"));
+            return match.Server.Turn.Seat != Seat;
+        }, atMost: 60);
+        Assert.Equal((false, 70 + (3 * board.Tiles[1].HouseSellPrice) - 100), (Me.isBroke, Me.config.money));
+        Assert.Equal([1, 0], Me.board.GetTilesByColor(TileColor.Brown).Select(street => street.GetHouseCount()));
+        Assert.False(sara.Find<TileColorSetPanel>() is { IsOpen: true });
+        match.Verify();
+    }
+
+    [Fact]
     public void TooFewGemsLeaveTheFirstRollReadyToWalk()
     {
         world.Change(sara.UserId, me => me.Player.ticketInventory.reroll = me.Player.gem = 0);

@@ -41,8 +41,7 @@ public partial class Player
         LeaveLandingToServer();
         if (isBroke || !tile.IsOwnedForLanding || HasAuthoritativeRentPresentationForTile(tileId))
             return;
-        if (OwesRentOn(tile) && !CanAffordRentOnTile(tile))
-            TryShowInsufficientMoneyToastForPaymentFailure();
+        ToastInsufficientMoneyIfCantAfford(RentDueOn(tile));
         var request = MatchDataJson.RentTileRequest(tileId, GetThisPlayerUserId, isUtility ? tile.pendingUtilityDiceRoll : -1,
             moveSeq: moveSession.MoveSeqForRequest, landingTileId: tileId);
         if (TrySetState(OpCodes.RentTile, request) && CanPredictLandingEconomyForTile(tileId) && TryApplyPredictedRentLocally(tile))

@@ -9,8 +9,7 @@ public partial class Player
         LeaveLandingToServer();
         if (isBroke || EconomyAlreadyConsumed(EconomyDedupeKeyTax(tileId)))
             return;
-        if (!CanAffordTaxOnTile(tile))
-            TryShowInsufficientMoneyToastForPaymentFailure();
+        ToastInsufficientMoneyIfCantAfford(TaxDueOn(tile));
         var request = MatchDataJson.PayTaxRequest(tileId, GetThisPlayerUserId, moveSeq: moveSession.MoveSeqForRequest, landingTileId: tileId);
         if (TrySetState(OpCodes.PayTax, request) && CanPredictLandingEconomyForTile(tileId))
             TryApplyPredictedTaxLocally(tile);

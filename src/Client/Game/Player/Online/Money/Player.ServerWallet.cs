@@ -104,10 +104,10 @@ public partial class Player
 
     public bool CanPredictLandingEconomyForTile(int tileId) => CanApplyLocalGameplayPrediction && moveSession.CanPredictEconomyForTile(tileId);
 
-    /// <summary>Takes what is due, or what is left, ahead of the server. False when that is nothing.</summary>
+    /// <summary>Takes what is due, or what is left, ahead of the server. False when that is nothing, or when the server has to raise the rest first.</summary>
     bool PredictPayment(int due, logType log, EconomyOptions options)
     {
-        if (isBroke || Math.Min(due, Wallet) < 1)
+        if (isBroke || Math.Min(due, Wallet) < 1 || MeansFor(due) == Means.InReach)
             return false;
         ToastInsufficientMoneyIfCantAfford(due);
         NoteWalletBeforeEconomyOp();
@@ -116,9 +116,10 @@ public partial class Player
         return true;
     }
 
+    /// <summary>Only for who is out: else the server raises what is missing.</summary>
     void ToastInsufficientMoneyIfCantAfford(int cost)
     {
-        if (!CanSpendMoney(cost))
+        if (MeansFor(cost) == Means.OutOfReach)
             TryShowInsufficientMoneyToastForPaymentFailure();
     }
 
