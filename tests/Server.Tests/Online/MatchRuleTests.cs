@@ -118,6 +118,22 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Fact]
+    public void APartnerBuildsWhileTheRentHasNoNameYet()
+    {
+        Begin(GameMode.Online2Vs2);
+        Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(People[2])));
+        var utility = Match.Board.Tiles.First(tile => tile.tileType == TileType.PublicService);
+        utility.GiveTo(Seat(Bita));
+        LandOn(Ali, utility.id);
+        Send(Bita, OpCodes.PutTileInLoan, new { utility.id });
+        Send(Ali, OpCodes.TossDice);
+        Send(Bita, OpCodes.PayLoan, new { utility.id });
+        Assert.Equal((MatchPhase.Rent, false), (Match.Phase, utility.isInLoan));
+        Send(People[2], OpCodes.BuildHouse, new { id = 1 });
+        Assert.Equal(1, Tile(1).houseCount);
+    }
+
+    [Fact]
     public void HousesAlsoPayTheFineOfTheJail()
     {
         Begin();

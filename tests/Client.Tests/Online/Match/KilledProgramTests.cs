@@ -35,7 +35,7 @@ public sealed class KilledProgramTests : IDisposable
     {
         Begin(GameMode.OfflineBot);
         Match.thisPlayer!.SpendMoney(333, playFx: false);
-        Match.thisPlayer.hasTriedLuckInVain = true;
+        Match.thisPlayer.RestoreTriedLuck();
         game.PlayUntil(() => Match.totalTurnsCompleted == 5);
         var atTurnStart = Match.GetGameData();
         var money = Match.thisPlayer.config.money;

@@ -10,7 +10,8 @@ public partial class GameManager
         // The rest is what no server would tell.
         RestoreBrokeOrder(state.GetValueOrDefault(BrokeOrderKey, ""));
         gameState.boardIndex = state.Int(BoardIndexKey) ?? gameState.boardIndex;
-        thisPlayer?.hasTriedLuckInVain = state.ContainsKey(TriedLuckKey);
+        if (state.ContainsKey(TriedLuckKey))
+            thisPlayer?.RestoreTriedLuck();
         TryTriggerBankRentDoubleAfterSecondBroke();
         // Around one device the match belongs to those who still play.
         if (thisPlayer is { isBroke: true, IsBot: false } && gameState.gameMode != GameMode.OfflinePlayer)

@@ -21,7 +21,7 @@ public partial class Player
     public bool usedChanse;
 
     /// <summary>The seat has tried the die in this stay, and the jail stayed closed.</summary>
-    public bool hasTriedLuckInVain;
+    public bool hasTriedLuckInVain { get; private set; }
 
     /// <summary>Arrests the seat. The way to jail earns nothing on the first tile.</summary>
     public void OnLandOnGoToJail()
@@ -77,6 +77,9 @@ public partial class Player
         playerDisplay.Live()?.SetLock(locked);
         board.UpdateJailTileAnimation();
     }
+
+    /// <summary>The match was left after the try.</summary>
+    public void RestoreTriedLuck() => hasTriedLuckInVain = true;
 
     /// <summary>Asks how to leave the jail, unless the tap on the die has already said it.</summary>
     void ShowBreakJail()

@@ -26,7 +26,7 @@ public sealed partial class LiveMatch
     /// <summary>What the seat on turn has to pay where it has landed; 0 while nothing is due.</summary>
     int Due => Phase switch
     {
-        MatchPhase.Rent when Move.To.ChargesRentOf(Turn.Seat) => Move.NamedRent!.Value,
+        MatchPhase.Rent when Move.To.ChargesRentOf(Turn.Seat) => Move.NamedRent ?? 0,
         MatchPhase.Tax => Move.To.value,
         MatchPhase.Card when Move.Card is { Type: ChanceType.GiveMoney } card => card.Value,
         _ => 0,
