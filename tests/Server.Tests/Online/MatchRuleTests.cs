@@ -102,13 +102,13 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Fact]
-    public void APartnerCantBuildWhileMoneyForADebtIsMissing()
+    public void APartnerCantBuildWithWhatADebtNeeds()
     {
         Begin(GameMode.Online2Vs2);
         Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(People[2])));
         Tile(1).houseCount = 1;
         var tax = Match.Board.Tiles.First(tile => tile.tileType == TileType.Tax);
-        Seat(Ali).Wallet.Money = tax.value - 1;
+        Seat(Ali).Wallet.Money = tax.value + Tile(2).HousePrice - 1;
         LandOn(Ali, tax.id);
         Send(People[2], OpCodes.BuildHouse, new { id = 1 });
         Assert.Equal("DEBT_COMES_FIRST", Last(People[2], OpCodes.ActionResult, "error_key"));
