@@ -141,17 +141,22 @@ public sealed class FriendNoticeTests : InboxFixture
         Banner(ann, "notif.have_game_request_from", ben);
     }
 
-    [Fact]
-    public void ABannerThatCameAtHomeLeadsNobodyOutOfTheLobbyEither()
+    [Theory]
+    [InlineData("in the lobby")]
+    [InlineData("offline")]
+    public void ABannerThatCameAtHomeLeadsNobodyAwayFromWhatCameAfterIt(string where)
     {
         var games = Friends(2);
         var (ann, ben) = (games[0], games[1]);
         Choose(ann, GameMode.Online4Player);
         Invite(ann, ben.UserId);
         var banner = Banner(ben, "notif.have_game_request_from", ann);
-        ben.Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
+        if (where == "offline")
+            ben.Wait(() => ClientCoordinator.Instance!.OpenPanel<HomePanel_Offline>());
+        else
+            ben.Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
         Tap(ben, banner);
-        Assert.NotNull(LobbyOf(ben));
+        Assert.Null(ben.Find<NotificationPopup>());
     }
 
     [Theory]

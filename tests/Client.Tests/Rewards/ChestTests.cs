@@ -56,6 +56,16 @@ public sealed class ChestTests : RewardFixture
         Assert.InRange(System.Numerics.Vector2.Distance(chest.Find<Safe>()!.ScreenRect.Center, chest.Find<Rays>()!.ScreenRect.Center), 0, 1);
     }
 
+    [Fact]
+    public void AnOpenChestTakesTheNextRewardInFrontOfWhatHasComeMeanwhile()
+    {
+        var game = World.AtHome();
+        game.Wait(() => RewardPopup.Show(new() { coinCount = 100 }, "other", new() { coin = 700 }));
+        var calendar = game.Open<DailyRewardPopup>();
+        game.Wait(() => RewardPopup.Show(new() { coinCount = 50 }, "daily", new() { coin = 800 }));
+        Assert.True(Arrived<RewardPopup>(game).SiblingIndex > calendar.SiblingIndex);
+    }
+
     [Theory]
     [InlineData(150)]
     [InlineData(220)]

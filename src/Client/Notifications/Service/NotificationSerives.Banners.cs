@@ -14,14 +14,15 @@ public sealed partial class NotificationSerives
     public static async Task ShowFriendGiftNotif(FriendGiftKind kind, string notifText, PlayerInfo? playerInfo, Func<Task>? redirect) =>
         (await BannerFor(redirect))?.ShowFriendGiftNotif(kind, notifText, playerInfo, Started(redirect));
 
-    /// <summary>A press must not lead away from the lobby, a lost line or an update. Such a banner is dropped, not kept for later.</summary>
+    /// <summary>A press must not lead away from the lobby, a lost line, the home screen without one, or an update. Such a banner is dropped, not kept for later.</summary>
     public static bool ShouldBlockDynamicNotification(Func<Task>? redirect) => redirect is not null
-        && (ClientCoordinator.Shown<MatchmakingPopup>() is not null || LoadingPopup.Instance is { IsShowingNetworkDisconnection: true } || ClientCoordinator.Shown<ChangeVersionPopup>() is not null);
+        && (ClientCoordinator.Shown<MatchmakingPopup>() is not null || ClientCoordinator.Shown<HomePanel_Offline>() is not null
+            || LoadingPopup.Instance is { IsShowingNetworkDisconnection: true } || ClientCoordinator.Shown<ChangeVersionPopup>() is not null);
 
     static async Task<DynamicNotificationPopup?> BannerFor(Func<Task>? redirect) =>
         ShouldBlockDynamicNotification(redirect) ? null : ClientCoordinator.Shown<DynamicNotificationPopup>() ?? await Open<DynamicNotificationPopup>();
 
-    /// <summary>The lobby may have opened since the banner came.</summary>
+    /// <summary>The lobby may have opened since the banner came, or the line been lost.</summary>
     static Action? Started(Func<Task>? redirect) => redirect is null ? null : () =>
     {
         if (!ShouldBlockDynamicNotification(redirect))

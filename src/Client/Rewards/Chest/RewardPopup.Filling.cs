@@ -26,7 +26,13 @@ public sealed partial class RewardPopup
         await Show(reward, source, before, () => RewardLog.Each(reward, analyticsSource));
     }
 
-    public static async Task<RewardPopup?> Open() => ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPopup<RewardPopup>() : null;
+    /// <summary>Opens an empty chest, or has the open one take the new reward. A greeting may have come in front of that.</summary>
+    public static async Task<RewardPopup?> Open()
+    {
+        var chest = ClientCoordinator.Instance is { } coordinator ? await coordinator.OpenPopup<RewardPopup>() : null;
+        chest?.SiblingIndex = int.MaxValue;
+        return chest;
+    }
 
     public static bool HasRenderableRewardPayload([NotNullWhen(true)] RewardAndCosts? reward) =>
         RewardLines.Of(reward).Count > 0
