@@ -14,7 +14,7 @@ public sealed partial class NotificationSerives
     public static async Task ShowFriendGiftNotif(FriendGiftKind kind, string notifText, PlayerInfo? playerInfo, Func<Task>? redirect) =>
         (await BannerFor(redirect))?.ShowFriendGiftNotif(kind, notifText, playerInfo, Started(redirect));
 
-    /// <summary>A press must not lead away from the lobby, a lost line, the home screen without one, or an update. Such a banner is dropped, not kept for later.</summary>
+    /// <summary>A press must not lead away from the lobby, a lost line, being offline or an update. Such a banner is dropped, not kept for later.</summary>
     public static bool ShouldBlockDynamicNotification(Func<Task>? redirect) => redirect is not null
         && (ClientCoordinator.Shown<MatchmakingPopup>() is not null || ClientCoordinator.Shown<HomePanel_Offline>() is not null
             || LoadingPopup.Instance is { IsShowingNetworkDisconnection: true } || ClientCoordinator.Shown<ChangeVersionPopup>() is not null);
