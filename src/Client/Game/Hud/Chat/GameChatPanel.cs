@@ -70,8 +70,17 @@ public class GameChatPanel : GameUIPopup
 
     void OnEndEdit(string text)
     {
-        if (string.IsNullOrWhiteSpace(text))
+        // The writing was cut short by what has come in front. It stays in the field.
+        if (IsBehindAnother(chatInputField))
             return;
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            // Only whoever has pressed something else wants to leave the field.
+            if (!Host.Input.WentDown)
+                After(0, KeepWriting, ClockKind.Real);
+            return;
+        }
+
         if (!IsHeard)
         {
             ServiceLocator.Get<NetworkGameManager>().NotifyLocalSendWhileDisconnected(OpCodes.SendChatMessage);
