@@ -51,7 +51,6 @@ public sealed class SocialTests : IDisposable
         game.Type("   ");
         game.Press(Key.Enter);
         Assert.Single(game.Root.FindAll<ChatMessage>());
-        game.Press(Shown<TextField>());
         game.Type("h");
         game.Press(Shown<FieldFrame>().ScreenRect.Position + new Vector2(6, 30));
         game.Type("i");
@@ -66,7 +65,13 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(2, game.Root.FindAll<ChatMessage>().Count(message => message.ActiveInTree));
 
         var chat = Shown<GameChatPanel>();
-        game.Type("never mind");
+        game.Type("never");
+        GameExitConfirmation.TryShowLeaveMatchConfirmation();
+        game.Play(1);
+        Assert.Null(game.Input.Focus);
+        game.Press(Key.Back);
+        game.Press(Shown<TextField>());
+        Assert.Equal("never", Shown<TextField>().Text);
         game.Press(Key.Back);
         Assert.False(chat.IsOpen);
         Assert.Equal(2, game.Root.FindAll<ChatMessage>().Count());

@@ -70,8 +70,8 @@ public class GameChatPanel : GameUIPopup
 
     void OnEndEdit(string text)
     {
-        // The writing was cut short by what has come in front. It stays in the field.
-        if (IsBehindAnother(chatInputField))
+        // The writing was given up, or cut short by what has come in front. It stays in the field.
+        if (!IsOpen || IsBehindAnother(chatInputField))
             return;
         if (string.IsNullOrWhiteSpace(text))
         {
