@@ -135,6 +135,8 @@ public sealed class Input
     /// <summary>Taps the middle of a node as a finger would, for a key that means it. Whatever lies over it takes the tap.</summary>
     public void Tap(Node node)
     {
+        if (touches.ContainsKey(Keyboard))
+            return;
         var point = node.ScreenRect.Center;
         GoDown(new PointerDown(Keyboard, point));
         host.After(TapSeconds, () => GoUp(new PointerUp(Keyboard, point)), ClockKind.Real);

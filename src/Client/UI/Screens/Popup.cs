@@ -22,7 +22,8 @@ public abstract class Popup : Screen
     /// <summary>Whether Return and Space press its green button. Not where a cross shows that it can also be left alone.</summary>
     internal virtual bool TakesPressKeys => !(HasCross && closeButton is IconButton);
 
-    internal override Node? KeyTarget => TakesPressKeys && FindAll<Button>().Where(button => button is { ActiveInTree: true, IsGreen: true }).Take(2).ToArray() is [not PriceButton and var only] ? only : null;
+    internal override Node? KeyTarget =>
+        TakesPressKeys && FindAll<Button>().Where(button => button is { ActiveInTree: true, IsGreen: true }).ToArray() is [not PriceButton and var only] ? only : null;
 
     /// <summary>Whether it closes when something was done in it and no answer came. What follows the server by itself can stay.</summary>
     public virtual bool ClosesWithoutAnswer => true;
