@@ -99,7 +99,7 @@ public sealed partial class LiveMatch
         Require(!buyer.IsBroke, MatchErrors.PlayerBroke);
         Require(tile.IsOffered && seller != buyer, MatchErrors.OfferNotFound);
         Require((seenPrice ?? price) == price, MatchErrors.PriceMismatch);
-        RequireMoney(buyer, price);
+        RequireMoney(buyer, price, endsDebt: tile == Turn.Move?.To);
         buyer.Wallet.Money -= price;
         seller?.Wallet.Money += price;
         NoteNewRent(tile);
