@@ -376,6 +376,9 @@ public sealed class MatchRuleTests : BareTable
                 Send(client, OpCodes.MatchLogAdd, new { message = $"OfferSell*{price}*0*x*-1*{tile.id}*id" });
         }
 
+        // They have had their chance.
+        foreach (var other in Match.Seats)
+            other.LatestTurn = Match.TurnsCompleted;
         if (offer == "by somebody who has left")
             Send(client, OpCodes.PlayerLeft);
         var purse = buyer.Wallet.Money = offer == "to a poor bot" ? 2 * price - 1 : 4 * price;
@@ -385,6 +388,43 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal(purse - taken * price, buyer.Wallet.Money);
         Assert.Equal(money + taken * price, seller.Wallet.Money);
         Assert.Equal(2 - taken, tiles.Count(tile => tile.IsOffered));
+    }
+
+    /// <summary>The bot sits so many places after the seller, and takes the tile in which of its turns?</summary>
+    [Theory]
+    [InlineData(1, 0, "", 2)]
+    [InlineData(2, 0, "", 2)]
+    [InlineData(3, 0, "", 1)]
+    [InlineData(3, 1, "", 1)]
+    [InlineData(3, 2, "", 2)]
+    [InlineData(1, 0, "have left", 1)]
+    [InlineData(1, 0, "are out", 1)]
+    public void ABotLeavesAnOfferToOtherPeopleUntilAllButOneHaveHadATurn(int place, int offeredInTurnOf, string others, int turn)
+    {
+        Begin(people: 3);
+        var bot = Match.Seats.Single(seat => seat.IsBot);
+        BareClient After(int places) => People.Single(client => Seat(client).Index == (bot.Index - place + places + 4) % 4);
+        var seller = After(0);
+        foreach (var other in People.Where(client => client != seller && others != ""))
+        {
+            if (others == "have left")
+                Send(other, OpCodes.PlayerLeft);
+            else
+                Seat(other).IsBroke = true;
+        }
+
+        AwaitTurn(After(offeredInTurnOf));
+        Tile(1).GiveTo(Seat(seller));
+        Send(seller, OpCodes.MatchLogAdd, new { message = $"OfferSell*{Tile(1).value}*0*x*-1*1*id" });
+        var turns = 0;
+        while (Tile(1).Owner != bot)
+        {
+            World.PlayUntil(() => Match.Turn.Seat == bot);
+            turns++;
+            World.PlayUntil(() => Match.Turn.Seat != bot);
+        }
+
+        Assert.Equal(turn, turns);
     }
 
     [Theory]

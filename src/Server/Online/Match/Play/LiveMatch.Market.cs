@@ -39,6 +39,7 @@ public sealed partial class LiveMatch
         Require(tile is { isInLoan: false, IsOffered: false } && !Board.GroupOf(tile).Exists(member => member.HasAnyDevelopment), MatchErrors.NotAllowed);
         Require(price > 0 && Math.Abs(price - tile.value) <= TileFigures.OfferMargin, MatchErrors.PriceMismatch);
         tile.Offer(seat, price, NewOfferId());
+        tile.OfferedInTurn = TurnsCompleted;
         Send(seat, OpCodes.MatchLogAddResult, new { success = true, requestId });
         SendAll(OpCodes.MatchLogEvent, NewsOfOffer(tile));
     }
@@ -80,7 +81,7 @@ public sealed partial class LiveMatch
     void TakeOfferAndRoll()
     {
         var bot = Turn.Seat;
-        if (Board.Tiles.FirstOrDefault(tile => tile.Seller is { IsBot: false } seller && !seller.IsPartnerOf(bot) && tile.WouldBotTakeOffer(bot.Wallet.Money)) is not { } wanted)
+        if (Board.Tiles.FirstOrDefault(tile => WouldTakeOffer(bot, tile)) is not { } wanted)
         {
             Roll(byServer: true);
             return;
@@ -90,6 +91,17 @@ public sealed partial class LiveMatch
         Show(Pace.Trade);
         AskForRoll();
     }
+
+    bool WouldTakeOffer(MatchSeat bot, MatchTile tile) =>
+        tile.Seller is { IsBot: false } seller && !seller.IsPartnerOf(bot) && tile.WouldBotTakeOffer(bot.Wallet.Money) && !IsLeftToPeople(bot, tile);
+
+    /// <summary>
+    /// Perhaps it was put up for another person. So a bot waits until all others have had a turn since then: the last one can still
+    /// pay before the seller's next move.
+    /// </summary>
+    bool IsLeftToPeople(MatchSeat bot, MatchTile tile) =>
+        Solvent.Any(seat => seat.IsStillIn && !seat.IsPartnerOf(tile.Seller))
+        && Solvent.Any(seat => seat != bot && seat != tile.Seller && seat.LatestTurn < tile.OfferedInTurn);
 
     /// <param name="seenPrice">What the buyer has agreed to, if the device says so.</param>
     void BuyOffered(MatchSeat buyer, MatchTile tile, int? seenPrice, string? requestId)

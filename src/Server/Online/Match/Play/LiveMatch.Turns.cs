@@ -10,6 +10,7 @@ public sealed partial class LiveMatch
     void StartTurn(MatchSeat seat)
     {
         Turn = new MatchTurn(seat);
+        seat.LatestTurn = TurnsCompleted;
         if (seat.IsInJail)
         {
             seat.JailTurn++;

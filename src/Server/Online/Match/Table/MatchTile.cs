@@ -13,6 +13,9 @@ public sealed class MatchTile(TileData data, int id) : TileFigures(data, id)
 
     public string? OfferId { get; private set; }
 
+    /// <summary>How many turns of the match were over when a seat put it up for sale.</summary>
+    public int OfferedInTurn { get; set; }
+
     public bool IsAuctionTile { get; set; }
 
     public bool IsTourismEntered { get; set; }
