@@ -348,6 +348,7 @@ public sealed class MatchRuleTests : BareTable
     [InlineData(GameMode.Online4Player, "at its value", 1)]
     [InlineData(GameMode.Online2Vs2, "at its value", 1)]
     [InlineData(GameMode.Online4Player, "by somebody who has left", 1)]
+    [InlineData(GameMode.Online4Player, "beside one that is left to people", 1)]
     [InlineData(GameMode.Online4Player, "too dear", 0)]
     [InlineData(GameMode.Online4Player, "to a poor bot", 0)]
     [InlineData(GameMode.Online4Player, "to a prisoner", 0)]
@@ -376,9 +377,8 @@ public sealed class MatchRuleTests : BareTable
                 Send(client, OpCodes.MatchLogAdd, new { message = $"OfferSell*{price}*0*x*-1*{tile.id}*id" });
         }
 
-        // They have had their chance.
-        foreach (var other in Match.Seats)
-            other.LatestTurn = Match.TurnsCompleted;
+        // The other people have had their chance.
+        (tiles[0].LeftToPeopleUntil, tiles[1].LeftToPeopleUntil) = (offer == "beside one that is left to people" ? int.MaxValue : 0, 0);
         if (offer == "by somebody who has left")
             Send(client, OpCodes.PlayerLeft);
         var purse = buyer.Wallet.Money = offer == "to a poor bot" ? 2 * price - 1 : 4 * price;
@@ -395,8 +395,7 @@ public sealed class MatchRuleTests : BareTable
     [InlineData(1, 0, "", 2)]
     [InlineData(2, 0, "", 2)]
     [InlineData(3, 0, "", 1)]
-    [InlineData(3, 1, "", 1)]
-    [InlineData(3, 2, "", 2)]
+    [InlineData(3, 1, "", 2)]
     [InlineData(1, 0, "have left", 1)]
     [InlineData(1, 0, "are out", 1)]
     public void ABotLeavesAnOfferToOtherPeopleUntilAllButOneHaveHadATurn(int place, int offeredInTurnOf, string others, int turn)

@@ -41,8 +41,6 @@ public partial class BoardManager
             return Refuse("game.no_new_houses_can_be");
         if (!owner.CanSpendMoney(target.GetHousePrice()))
             return Refuse("game.don_t_have_enough_money");
-        if (owner.WouldSpendPartnersDebt(target.GetHousePrice()))
-            return Refuse("game.raise_money");
         if (applyLocal && !owner.PresentBuildHouseEconomy(target))
             return false;
         builtTile = target;
@@ -56,8 +54,6 @@ public partial class BoardManager
             return Refuse("game.all_houses_must_be_built");
         if (!owner.CanSpendMoney(target.GetHotelPrice()))
             return Refuse("game.don_t_have_enough_money_2");
-        if (owner.WouldSpendPartnersDebt(target.GetHotelPrice()))
-            return Refuse("game.raise_money");
         if (applyLocal && !owner.PresentBuildHotelEconomy(target))
             return false;
         builtTile = target;

@@ -40,12 +40,6 @@ public partial class Player
             return false;
         }
 
-        if (WouldSpendPartnersDebt(tile.GetLoanRepayAmount()))
-        {
-            Refuse("game.raise_money");
-            return false;
-        }
-
         if (isOnline && !serverMessage)
             return TrySetState(OpCodes.PayLoan, MatchDataJson.PayLoanRequest(tileId, GetThisPlayerUserId));
         board.UpdateTileLoan(tileId, isInLoan: false, animate: !serverMessage);

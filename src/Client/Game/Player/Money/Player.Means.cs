@@ -8,24 +8,6 @@ public partial class Player
         : CanSpendMoney(due - RaisableMoney) ? Means.InReach
         : Means.OutOfReach;
 
-    /// <summary>
-    /// Whether the price takes what the partner on turn is about to pay, of which no card tells the person. In a match of the server,
-    /// the server refuses.
-    /// </summary>
-    /// <param name="bought">The tile that the price is for. Its rent is no longer owed.</param>
-    public bool WouldSpendPartnersDebt(int price, Tile? bought = null) =>
-        !isOnline && Manager?.currentPlayer is { } onTurn && onTurn != this && IsSameTeamAs(onTurn) && onTurn.pawn.finalTile != bought && !CanSpendMoney(price + onTurn.DueNow);
-
-    /// <summary>What the seat is about to pay where it stands.</summary>
-    int DueNow => !HasUncompletedAction || isMoving ? 0
-        : !hasArrived || pawn.finalTile is not { } tile ? (isInJail ? moneyForBreak : 0)
-        : tile.GetTileType() switch
-        {
-            TileType.Tax => TaxDueOn(tile),
-            TileType.Chance => board.chanceCardManager.chanceCardConfig is { ChanceType: ChanceType.GiveMoney } card ? card.value : 0,
-            _ => RentDueOn(tile),
-        };
-
     int RaisableMoney => LastResort.Worth(FiguresThatBringMoney, MayBorrow);
 
     TileConfig[] FiguresThatBringMoney => [.. TilesThatBringMoney.Select(tile => tile.currentConfig)];

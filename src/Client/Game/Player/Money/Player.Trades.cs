@@ -119,12 +119,6 @@ public partial class Player
             return false;
         }
 
-        if (WouldSpendPartnersDebt(price, bought: tile))
-        {
-            Refuse("game.raise_money");
-            return false;
-        }
-
         if (isOnline && !serverMessage)
             return RequestTrade(tile, price);
         if (!tile.HasOwner && !(serverMessage && tile.IsBankHeldTile))

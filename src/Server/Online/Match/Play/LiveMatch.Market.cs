@@ -39,7 +39,8 @@ public sealed partial class LiveMatch
         Require(tile is { isInLoan: false, IsOffered: false } && !Board.GroupOf(tile).Exists(member => member.HasAnyDevelopment), MatchErrors.NotAllowed);
         Require(price > 0 && Math.Abs(price - tile.value) <= TileFigures.OfferMargin, MatchErrors.PriceMismatch);
         tile.Offer(seat, price, NewOfferId());
-        tile.OfferedInTurn = TurnsCompleted;
+        // Perhaps it is meant for another person. The last in the round can still pay before the seller's next move.
+        tile.LeftToPeopleUntil = TurnsCompleted + Solvent.Count() - 1;
         Send(seat, OpCodes.MatchLogAddResult, new { success = true, requestId });
         SendAll(OpCodes.MatchLogEvent, NewsOfOffer(tile));
     }
@@ -93,15 +94,10 @@ public sealed partial class LiveMatch
     }
 
     bool WouldTakeOffer(MatchSeat bot, MatchTile tile) =>
-        tile.Seller is { IsBot: false } seller && !seller.IsPartnerOf(bot) && tile.WouldBotTakeOffer(bot.Wallet.Money) && !IsLeftToPeople(bot, tile);
+        tile.Seller is { IsBot: false } seller && !seller.IsPartnerOf(bot) && tile.WouldBotTakeOffer(bot.Wallet.Money) && !IsLeftToPeople(tile);
 
-    /// <summary>
-    /// Perhaps it was put up for another person. So a bot waits until all others have had a turn since then: the last one can still
-    /// pay before the seller's next move.
-    /// </summary>
-    bool IsLeftToPeople(MatchSeat bot, MatchTile tile) =>
-        Solvent.Any(seat => seat.IsStillIn && !seat.IsPartnerOf(tile.Seller))
-        && Solvent.Any(seat => seat != bot && seat != tile.Seller && seat.LatestTurn < tile.OfferedInTurn);
+    bool IsLeftToPeople(MatchTile tile) =>
+        TurnsCompleted < tile.LeftToPeopleUntil && Solvent.Any(seat => seat.IsStillIn && !seat.IsPartnerOf(tile.Seller));
 
     /// <param name="seenPrice">What the buyer has agreed to, if the device says so.</param>
     void BuyOffered(MatchSeat buyer, MatchTile tile, int? seenPrice, string? requestId)

@@ -10,7 +10,6 @@ public sealed partial class LiveMatch
     void StartTurn(MatchSeat seat)
     {
         Turn = new MatchTurn(seat);
-        seat.LatestTurn = TurnsCompleted;
         if (seat.IsInJail)
         {
             seat.JailTurn++;

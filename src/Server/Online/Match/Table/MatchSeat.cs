@@ -40,9 +40,6 @@ public sealed class MatchSeat(int index, string userId, bool isBot, int side, Ma
 
     public int TurnsMissedInARow { get; set; }
 
-    /// <summary>How many turns of the match were over when the seat's latest one began; -1 before its first.</summary>
-    public int LatestTurn { get; set; } = -1;
-
     public int RerollPrice { get; set; } = MatchSettings.Shipped.FirstRerollPrice;
 
     /// <summary>The place and what it has brought, as the devices are told.</summary>

@@ -13,8 +13,8 @@ public sealed class MatchTile(TileData data, int id) : TileFigures(data, id)
 
     public string? OfferId { get; private set; }
 
-    /// <summary>How many turns of the match were over when a seat put it up for sale.</summary>
-    public int OfferedInTurn { get; set; }
+    /// <summary>Bots leave the offer to other people until so many turns of the match are over.</summary>
+    public int LeftToPeopleUntil { get; set; }
 
     public bool IsAuctionTile { get; set; }
 
