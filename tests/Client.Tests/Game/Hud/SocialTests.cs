@@ -65,16 +65,20 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(2, game.Root.FindAll<ChatMessage>().Count(message => message.ActiveInTree));
 
         var chat = Shown<GameChatPanel>();
-        game.Type("never");
-        GameExitConfirmation.TryShowLeaveMatchConfirmation();
-        game.Play(1);
-        Assert.Null(game.Input.Focus);
-        game.Press(Key.Back);
-        game.Press(Shown<TextField>());
-        Assert.Equal("never", Shown<TextField>().Text);
+        foreach (var next in new Node[] { chat.Find<IconButton>("Send")!, Shown<TextField>() })
+        {
+            game.Type("later");
+            GameExitConfirmation.TryShowLeaveMatchConfirmation();
+            game.Play(1);
+            Assert.Null(game.Input.Focus);
+            game.Press(Key.Back);
+            Assert.Equal("later", Shown<TextField>().Text);
+            game.Press(next);
+        }
+
         game.Press(Key.Back);
         Assert.False(chat.IsOpen);
-        Assert.Equal(2, game.Root.FindAll<ChatMessage>().Count());
+        Assert.Equal(3, game.Root.FindAll<ChatMessage>().Count());
     }
 
     [Theory]

@@ -15,10 +15,15 @@ public class GameChatPanel : GameUIPopup
     {
         chatInputField.Placeholder.Text = LocalizationManager.Get("game.write_message");
         chatInputField.Ended += OnEndEdit;
-        chatInputField.Cancelled += Close;
+        chatInputField.Cancelled += () =>
+        {
+            // Nor is what had been left in the field sent then.
+            chatInputField.Write("");
+            Close();
+        };
         scrollRect = new ScrollView { Height = 900, Padding = new Edges(8, 12), Children = [chatMessagHolder] };
-        // A press outside the field ends the writing, and with it the message leaves: the button needs nothing else.
-        var send = new IconButton("icon-send", Tone.Green, 104) { Name = "Send", Pressed = static () => { } };
+        // A press outside the field ends the writing, and with it the message leaves. The button only sends what has stayed behind.
+        var send = new IconButton("icon-send", Tone.Green, 104) { Name = "Send", Pressed = () => OnEndEdit(chatInputField.Text) };
         if (LocalizationManager.IsRightToLeft)
             send.Icon!.Scale = new Vector2(-1, 1);
         var sheet = new Sheet("game.chat", Look.Blue, "speech")
@@ -70,8 +75,8 @@ public class GameChatPanel : GameUIPopup
 
     void OnEndEdit(string text)
     {
-        // The writing was given up, or cut short by what has come in front. It stays in the field.
-        if (!IsOpen || IsBehindAnother(chatInputField))
+        // What has come in front has cut the writing short. It stays in the field.
+        if (IsBehindAnother(chatInputField))
             return;
         if (string.IsNullOrWhiteSpace(text))
         {
