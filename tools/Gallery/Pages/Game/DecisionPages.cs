@@ -92,6 +92,14 @@ static class DecisionPages
     [Page]
     static Node AuctionLed() => MatchStage.Show(GameMode.FakeOnline4Player, match => OfferToAll(match, starter: 0));
 
+    [Page]
+    static Node AuctionBehindChat() => MatchStage.Show(GameMode.FakeOnline4Player, match =>
+    {
+        match.currentPlayer = match.playerList[1];
+        GameUICache.GetOrLoadSync<GameChatPanel>()!.Open();
+        OfferToAll(match, starter: 1);
+    });
+
     static void OfferToAll(GameManager match, int starter)
     {
         match.auctionManager!.ApplyAuctionTileSelection([1]);

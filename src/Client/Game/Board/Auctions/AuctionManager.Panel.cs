@@ -10,19 +10,22 @@ public sealed partial class AuctionManager
             return;
         if (panel.IsOpen)
         {
-            panel.UpdateView(BuildPanelData(auction));
+            RefreshPanel();
             return;
         }
 
         board?.DismissTileDetailPanelsIfOpen();
         panel.ShowPanel(BuildPanelData(auction), HandleLocalBidRequested, HandleLocalGiveUpRequested);
         PauseTurnTimers(auction.Initiator);
+        CallPerson(auction);
     }
 
     void RefreshPanel()
     {
-        if (currentAuction is { } auction)
-            OpenPanel?.UpdateView(BuildPanelData(auction));
+        if (currentAuction is not { } auction)
+            return;
+        OpenPanel?.UpdateView(BuildPanelData(auction));
+        CallPerson(auction);
     }
 
     static void ClosePanel() => OpenPanel?.CloseAuction();

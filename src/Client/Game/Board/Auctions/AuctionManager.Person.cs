@@ -1,8 +1,22 @@
 namespace Brelta.Client;
 
-// What the person at this device does in an auction.
+// What the person at this device does in an auction, and how they are called to it.
 public sealed partial class AuctionManager
 {
+    bool CanPersonBid => currentAuction is { } auction && BuildPanelData(auction).CanBid && LocalPlayer is { isAutoPlayActive: false, isServerAutoModeActive: false };
+
+    /// <summary>They can bid, and something hides the auction from them.</summary>
+    public bool IsMissedByPerson => CanPersonBid && OpenPanel is { } panel && GameUICache.PopupOver(panel) is { } front && front != panel;
+
+    /// <summary>Calls them as soon as they can bid: when the auction opens, and whenever they are outbid.</summary>
+    void CallPerson(AuctionState auction)
+    {
+        var couldBid = auction.CouldPersonBid;
+        auction.CouldPersonBid = CanPersonBid;
+        if (auction.CouldPersonBid && !couldBid && (TurnCall.Show(this) || !Host.HasFocus))
+            TurnCall.Ring();
+    }
+
     /// <summary>Called by the bid button.</summary>
     public void HandleLocalBidRequested()
     {

@@ -11,6 +11,9 @@ public sealed class AuctionState(Tile tile, Player initiator)
     /// <summary>By seat.</summary>
     public Dictionary<int, AuctionParticipant> Participants { get; } = [];
 
+    /// <summary>Whether the person at this device could bid when that was last looked at.</summary>
+    public bool CouldPersonBid { get; set; }
+
     public float RemainingSeconds { get; set; } = AuctionRules.CountdownSeconds;
 
     public int CurrentBid { get; set; }

@@ -105,6 +105,7 @@ public sealed class OpenDecisionTests : RunningMatch
         Assert.True(Shows<AuctionPanel>());
         Assert.True(Me.playerDisplay!.Selected);
         Assert.Equal(!isHeardOfBefore, Sara.Find<AuctionPanel>()!.bidButton.Refused);
+        Assert.Equal(0, Sara.CallsForAttention);
         if (!isHeardOfBefore)
             Other.Press(Other.Find<AuctionPanel>()!.bidButton);
         Sara.Play(0.1);
