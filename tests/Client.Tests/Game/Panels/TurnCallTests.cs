@@ -115,6 +115,21 @@ public sealed class TurnCallTests : PanelFixture
     }
 
     [Fact]
+    public void WhoeverHasBeenCalledIsNotCalledAgainWhileTheirPartnerBids()
+    {
+        Begin(GameMode.FakeOnline2Vs2Player);
+        Panel<GameChatPanel>().Open();
+        Match.Manager.currentPlayer = Match[1];
+        var auctions = Auction(starter: 2);
+        AssertCalled(0, isCalled: false);
+        for (var raise = 0; raise < 6; raise++)
+        {
+            auctions.TryRaiseBid(Match[raise % 2 + 1], serverMessage: false, out _);
+            AssertCalled(1, isCalled: true);
+        }
+    }
+
+    [Fact]
     public void TheCallToAnAuctionGoesWithIt()
     {
         Begin(GameMode.FakeOnline4Player);

@@ -3,17 +3,19 @@ namespace Brelta.Client;
 // What the person at this device does in an auction, and how they are called to it.
 public sealed partial class AuctionManager
 {
-    bool CanPersonBid => currentAuction is { } auction && BuildPanelData(auction).CanBid && LocalPlayer is { isAutoPlayActive: false, isServerAutoModeActive: false };
+    /// <summary>They have been called, and something still hides the auction from them.</summary>
+    public bool IsMissedByPerson =>
+        currentAuction is { IsPersonCalled: true } && OpenPanel is { } panel && GameUICache.PopupOver(panel) is { } front && front != panel;
 
-    /// <summary>They can bid, and something hides the auction from them.</summary>
-    public bool IsMissedByPerson => CanPersonBid && OpenPanel is { } panel && GameUICache.PopupOver(panel) is { } front && front != panel;
-
-    /// <summary>Calls them as soon as they can bid: when the auction opens, and whenever they are outbid.</summary>
+    /// <summary>Calls them as soon as they can bid, and anew when they have led and are outbid. What their partner bids meanwhile is no news.</summary>
     void CallPerson(AuctionState auction)
     {
-        var couldBid = auction.CouldPersonBid;
-        auction.CouldPersonBid = CanPersonBid;
-        if (auction.CouldPersonBid && !couldBid && (TurnCall.Show(this) || !Host.HasFocus))
+        if (awaitingAuctionResolved || auction.HighBidderPlayerIndex == LocalPlayer?.id)
+            auction.IsPersonCalled = false;
+        if (auction.IsPersonCalled || LocalPlayer is not { isAutoPlayActive: false, isServerAutoModeActive: false } || !BuildPanelData(auction).CanBid)
+            return;
+        auction.IsPersonCalled = true;
+        if (TurnCall.Show(this) || !Host.HasFocus)
             TurnCall.Ring();
     }
 

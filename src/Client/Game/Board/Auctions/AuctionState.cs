@@ -11,8 +11,8 @@ public sealed class AuctionState(Tile tile, Player initiator)
     /// <summary>By seat.</summary>
     public Dictionary<int, AuctionParticipant> Participants { get; } = [];
 
-    /// <summary>Whether the person at this device could bid when that was last looked at.</summary>
-    public bool CouldPersonBid { get; set; }
+    /// <summary>The person at this device knows that they can bid, or is being called to it.</summary>
+    public bool IsPersonCalled { get; set; }
 
     public float RemainingSeconds { get; set; } = AuctionRules.CountdownSeconds;
 
