@@ -124,6 +124,21 @@ public sealed class ChallengesScreenTests : EventFixture
     }
 
     [Fact]
+    public void TheDieHearsWhoeverHasGoneOnToItBeforeTheSwapIsAnswered()
+    {
+        var screen = Open(tile: 1, dice: 2);
+        game.Line.Delay = 0.5;
+        game.Press(screen.questView.RerollButton);
+        for (var press = 0; press < 12; press++)
+        {
+            world.Play(0.4);
+            game.Press(screen.challengesDice.ScreenRect.Center);
+        }
+
+        Assert.Equal(0, Progress.dice);
+    }
+
+    [Fact]
     public void TheDieHidesUnderAPopupAndItsRollGoesOn()
     {
         var screen = Open(tile: 1, dice: 2);

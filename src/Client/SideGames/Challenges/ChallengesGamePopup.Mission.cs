@@ -78,7 +78,7 @@ public sealed partial class ChallengesGamePopup
             if (asked == (challengeInfo.mission_quest_key, challengeInfo.mission_reroll_cost_gem))
                 await ShowRerollMissionFailureAsync(result.Data);
             else
-                PressGuard.AwaitCalm();
+                PressGuard.AwaitCalm(questView.RerollButton);
             return;
         }
 
@@ -87,7 +87,7 @@ public sealed partial class ChallengesGamePopup
         challengeInfo.Merge(next);
         Data.ApplyChallengesMinigameSnapshot(challengeInfo);
         RefreshMissionUi();
-        PressGuard.AwaitCalm();
+        PressGuard.AwaitCalm(questView.RerollButton);
     }
 
     Task ShowRerollMissionFailureAsync(ChallengesRerollMissionResponse? reply)
