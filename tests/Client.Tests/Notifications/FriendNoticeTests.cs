@@ -125,12 +125,12 @@ public sealed class FriendNoticeTests : InboxFixture
     }
 
     [Fact]
-    public void FriendsWhoInviteEachOtherBothReadOfItInTheirLobbies()
+    public void FriendsWhoInviteEachOtherIntoDifferentMatchesBothReadOfItInTheirLobbies()
     {
         var games = Friends(2);
         var (ann, ben) = (games[0], games[1]);
         Choose(ann, GameMode.Online4Player);
-        Choose(ben, GameMode.Online4Player);
+        Choose(ben, GameMode.Online2Vs2);
         Invite(ann, ben.UserId);
         var banner = Banner(ben, "notif.have_game_request_from", ann);
         Assert.Null(banner.Pressed);

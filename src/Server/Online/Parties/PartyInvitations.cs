@@ -31,11 +31,22 @@ public sealed class PartyInvitations : Feature
             throw new Refusal("NOT_FRIENDS");
         if (request.Account.Player.level < FromLevel || friend.Player.level < FromLevel)
             throw new Refusal("LEVEL_TOO_LOW");
+        // Two who invite each other would each wait in a lobby of their own.
+        if (IsInvitedBy(friend.Id, request.UserId, mode) && !AwaitsOthers(party.Id, friend.Id))
+            throw new Refusal("INVITED_BY_FRIEND");
 
         Withdraw(request.UserId, friend.Id);
         Notices.Send(friend.Id, Invited, "Party Invitation", new { message = party.Id, game_mode = $"{mode}" }, request.UserId);
         Db.Run($"INSERT INTO party_invitations VALUES ({request.UserId}, {friend.Id}, {party.Id})");
     }
+
+    bool IsInvitedBy(string friendId, string userId, GameMode mode) => Notices.Of(userId)
+        .Exists(notice => notice.Code == Invited && notice.SenderId == friendId && (string?)ServerJson.Tree(notice.Content)["game_mode"] == $"{mode}");
+
+    bool AwaitsOthers(string partyId, string friendId) => Db.One<int>($"""
+        SELECT (SELECT count(*) FROM party_invitations WHERE party_id = {partyId} AND receiver_id <> {friendId})
+            + (SELECT count(*) FROM party_adverts WHERE party_id = {partyId})
+        """) > 0;
 
     /// <summary>The leader hears of it once, and only from somebody whose invitation is open.</summary>
     [Call("decline_game_invitation_notification")]

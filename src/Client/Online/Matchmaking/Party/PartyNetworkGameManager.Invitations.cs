@@ -18,12 +18,17 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>The party is advertised in the clan's chat.</summary>
     public bool SentGroupParty { get; private set; }
 
+    /// <summary>Invites a friend, or goes to them when their own invitation into such a match is open.</summary>
     public async Task<bool> SendPartyInvite(string receiverId)
     {
         var mine = generation;
-        if (await EnsureParty() is not { Length: > 0 } partyId
-            || !(await serverHandler.SendPartyInviteNotification(MyId, receiverId, partyId, LobbyMode)).Success || mine != generation)
+        if (await EnsureParty() is not { Length: > 0 } partyId)
             return false;
+        var sent = await serverHandler.SendPartyInviteNotification(MyId, receiverId, partyId, LobbyMode);
+        if (mine != generation)
+            return false;
+        if (!sent.Success)
+            return sent.Data?.Contains("INVITED_BY_FRIEND", StringComparison.Ordinal) == true && await FollowInvitationOf(receiverId);
         if (!PendingList.Contains(receiverId) && !AcceptList.Contains(receiverId))
             PendingList.Add(receiverId);
         return true;
@@ -70,6 +75,29 @@ public sealed partial class PartyNetworkGameManager
         partyMembersIds.Add(MyId);
         await partyDataHandler.StartParty(partyId);
         return mine == generation ? partyId : "";
+    }
+
+    async Task<bool> FollowInvitationOf(string friendId)
+    {
+        var mine = generation;
+        var inbox = (await serverHandler.FetchServerNotifications()).Data;
+        // Whoever has left the lobby meanwhile stays where they are.
+        return inbox is not null && mine == generation
+            && Loader.LoadServerNotifications(inbox).partyInviteDatas.Find(invitation => invitation.senderId == friendId) is { } theirs && await Follow(theirs);
+    }
+
+    /// <summary>Follows an invitation, which then goes from the inbox. False for who lacks the coins or the level, has been told so, and keeps it.</summary>
+    public async Task<bool> Follow(GameInviteNotif invitation)
+    {
+        var result = await GetInParty(invitation.partyId, invitation.senderId, invitation.gameMode);
+        if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached)
+            return false;
+        Data.DeleteNotification(invitation.notifId!, showLoading: false);
+        if (result == GetInPartyResult.Joined)
+            AnalyticsManager.Instance?.LogAcceptRequest("partyInvite");
+        else
+            ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+        return true;
     }
 
     /// <summary>Follows an invitation, or an advert in the clan's chat, into its lobby. The leader may still refuse.</summary>
