@@ -293,7 +293,6 @@ public sealed class FriendNoticeTests : InboxFixture
     [Theory]
     [InlineData("withdrawn", FriendStatus.None)]
     [InlineData("accepted elsewhere", FriendStatus.Friend)]
-    [InlineData("accepted unheard", FriendStatus.Friend)]
     public void ARequestThatWaitsNoLongerOnlyLosesItsRow(string whatHappened, FriendStatus link)
     {
         var ann = Player();
@@ -305,26 +304,65 @@ public sealed class FriendNoticeTests : InboxFixture
         var row = Row<FriendInviteNotificationItem>(ben);
         if (whatHappened == "withdrawn")
             ann.Wait(() => ann.Get<ServerHandler>().DeclineFriend(benId));
-        else if (whatHappened == "accepted elsewhere")
-            World.Do(server => server.Get<Friendships>().Join(annId, benId));
         else
-        {
-            ben.Line.LoseAnswerTo(Acceptance);
-            Tap(ben, row.acceptButton);
-            ben.Play(12);
-            Assert.Single(ben.Line.Sent(Acceptance));
-        }
+            World.Do(server => server.Get<Friendships>().Ask(server.Accounts[benId], server.Accounts[annId]));
 
-        World.Traffic.Clear();
-        // The server keeps its notice until it is deleted, so the row would come back.
-        Assert.Contains(-2, Kept(ben));
-        row = Row<FriendInviteNotificationItem>(ben);
         Tap(ben, row.acceptButton);
 
         Assert.True(row.IsDestroyed);
         Assert.DoesNotContain(-2, Kept(ben));
         Assert.Empty(ben.Line.Sent(Acceptance));
         Assert.Equal(link, Status(ben, ann));
+    }
+
+    [Fact]
+    public void ARequestThatWasAcceptedUnheardHasGone()
+    {
+        var ann = Player();
+        var ben = Player();
+        Ask(ann, ben);
+        ben.Play(4);
+        ben.Line.LoseAnswerTo(Acceptance);
+        Tap(ben, Row<FriendInviteNotificationItem>(ben).acceptButton);
+        ben.Play(12);
+        Assert.Empty(OpenInbox(ben).Items);
+        Assert.Equal(FriendStatus.Friend, Status(ben, ann));
+    }
+
+    [Theory]
+    [InlineData("by their code")]
+    [InlineData("by their code, while the inbox is open")]
+    [InlineData("at the same moment")]
+    public void WhoeverAsksAnAskerHasNoRequestOfTheirsAnyMore(string how)
+    {
+        var ann = Player();
+        var ben = Player();
+        if (how == "at the same moment")
+        {
+            AskUnawaited(ann, ben);
+        }
+        else
+        {
+            Ask(ann, ben);
+            ben.Play(3);
+            Assert.True(HasBadge(ben));
+        }
+
+        var inbox = how.EndsWith("open", StringComparison.Ordinal) ? OpenInbox(ben) : null;
+        AskUnawaited(ben, ann);
+        World.Play(3);
+        Assert.Equal(FriendStatus.Friend, Status(ben, ann));
+        Assert.Empty(inbox?.Items ?? []);
+        Assert.DoesNotContain(-2, Kept(ben));
+        Assert.All([ann, ben], game => Assert.False(HasBadge(game)));
+
+        // The device knows the code in capitals, and would send the player to the inbox.
+        static void AskUnawaited(Device asker, Device other)
+        {
+            var code = other.Account.Player.invite_code.ToLowerInvariant();
+            var friends = asker.Get<AllData>().Friends;
+            Host.Run(() => friends.RequestFriendShip(code));
+        }
     }
 
     [Fact]

@@ -47,8 +47,12 @@ public sealed partial class AllData
             await RefreshInboxBadge();
     });
 
-    /// <summary>Puts the badge out when what had lit it is gone, such as an invitation that was taken back.</summary>
-    public Task RecheckInboxBadge() => HaveNotification ? RefreshInboxBadge() : Task.CompletedTask;
+    /// <summary>Something in it may have gone, such as an invitation that was taken back. The open inbox follows, and the badge may go out.</summary>
+    public Task RecheckInbox()
+    {
+        ClientCoordinator.Shown<NotificationPopup>()?.CatchUpSoon();
+        return HaveNotification ? RefreshInboxBadge() : Task.CompletedTask;
+    }
 
     async Task RefreshInboxBadge([CallerMemberName] string caller = "")
     {

@@ -47,6 +47,7 @@ public sealed partial class Friendships : Feature
         if (link == Link.Received)
         {
             Join(asker.Id, other.Id);
+            Notices.Withdraw(asker.Id, Asks, other.Id);
             Tell(other.Id, Accepted, asker, "accepted your friend request");
             return;
         }
