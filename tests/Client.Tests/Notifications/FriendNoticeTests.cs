@@ -468,6 +468,7 @@ public sealed class FriendNoticeTests : InboxFixture
         ann.Play(3);
 
         var row = Invitation();
+        Assert.Equal(Fee, ((PriceButton)row.acceptButton).Price);
         var purse = ben.Get<AllData>().thisPlayer!;
         purse.coin = 0;
         Tap(ben, row.acceptButton);

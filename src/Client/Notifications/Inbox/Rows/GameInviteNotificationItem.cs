@@ -12,7 +12,7 @@ public sealed class GameInviteNotificationItem : NotificationItem
         this.notif = notif;
         SetTextNaming(notif.gameMode == GameMode.Online4Player ? "notif.invited_4_player_game" : "notif.invited_2v2_game", notif.playerInfo);
         declineButton = AddButton("notif.not_now", Tone.Grey, () => allData.DeclineGameInvite(notif.playerInfo.UserId!, () => Finish(notif)));
-        acceptButton = AddButton("notif.join", Tone.Green, Accept);
+        acceptButton = AddButton(new PriceButton("notif.join", size: ButtonSize.Small) { Width = 310, Price = allData.GetGameEntryCoinCost(notif.gameMode) }, Accept);
         acceptButton.Add(new LevelLock()).Compare(allData.thisPlayer?.level, OnlineMatchEntryUtils.RequiredLevel(notif.gameMode));
     }
 
