@@ -40,14 +40,6 @@ public sealed class PartyInvitations : Feature
         Db.Run($"INSERT INTO party_invitations VALUES ({request.UserId}, {friend.Id}, {party.Id})");
     }
 
-    bool IsInvitedBy(string friendId, string userId, GameMode mode) => Notices.Of(userId)
-        .Exists(notice => notice.Code == Invited && notice.SenderId == friendId && (string?)ServerJson.Tree(notice.Content)["game_mode"] == $"{mode}");
-
-    bool AwaitsOthers(string partyId, string friendId) => Db.One<int>($"""
-        SELECT (SELECT count(*) FROM party_invitations WHERE party_id = {partyId} AND receiver_id <> {friendId})
-            + (SELECT count(*) FROM party_adverts WHERE party_id = {partyId})
-        """) > 0;
-
     /// <summary>The leader hears of it once, and only from somebody whose invitation is open.</summary>
     [Call("decline_game_invitation_notification")]
     void Decline(Request request)
@@ -141,6 +133,15 @@ public sealed class PartyInvitations : Feature
                 Get<Channels>().Rewrite(advert, content.With("partyCount", ClosedCount));
         }
     }
+
+    bool IsInvitedBy(string friendId, string userId, GameMode mode) => Notices.Of(userId)
+        .Exists(notice => notice.Code == Invited && notice.SenderId == friendId && (string?)ServerJson.Tree(notice.Content)["game_mode"] == $"{mode}");
+
+    /// <summary>Somebody else was invited into the party, or the whole clan.</summary>
+    bool AwaitsOthers(string partyId, string friendId) => Db.One<int>($"""
+        SELECT EXISTS (SELECT 1 FROM party_invitations WHERE party_id = {partyId} AND receiver_id <> {friendId})
+            OR EXISTS (SELECT 1 FROM party_adverts WHERE party_id = {partyId})
+        """) > 0;
 
     /// <summary>False when there was none.</summary>
     bool Withdraw(string senderId, string receiverId)
