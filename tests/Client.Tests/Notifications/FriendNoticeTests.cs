@@ -305,8 +305,12 @@ public sealed class FriendNoticeTests : InboxFixture
         if (whatHappened == "withdrawn")
             ann.Wait(() => ann.Get<ServerHandler>().DeclineFriend(benId));
         else
-            World.Do(server => server.Get<Friendships>().Ask(server.Accounts[benId], server.Accounts[annId]));
+            World.Do(server => server.Get<Friendships>().Join(annId, benId));
 
+        World.Traffic.Clear();
+        // The server keeps its notice until it is deleted, so the row would come back.
+        Assert.Contains(-2, Kept(ben));
+        row = Row<FriendInviteNotificationItem>(ben);
         Tap(ben, row.acceptButton);
 
         Assert.True(row.IsDestroyed);
@@ -363,6 +367,21 @@ public sealed class FriendNoticeTests : InboxFixture
             var friends = asker.Get<AllData>().Friends;
             Host.Run(() => friends.RequestFriendShip(code));
         }
+    }
+
+    /// <summary>Here the other is still taken for a friend.</summary>
+    [Fact]
+    public void ANewRequestAfterAPartingOnAnotherDeviceStays()
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        var annId = ann.UserId;
+        ben.Wait(() => ben.Get<ServerHandler>().RemoveFriend(ben.UserId, annId, null));
+        ann.Play(3);
+        Ask(ann, ben);
+        ben.Play(4);
+        Row<FriendInviteNotificationItem>(ben);
+        Assert.Equal(FriendStatus.SentMeRequest, Status(ben, ann));
     }
 
     [Fact]

@@ -31,9 +31,6 @@ public sealed class PartyInvitations : Feature
             throw new Refusal("NOT_FRIENDS");
         if (request.Account.Player.level < FromLevel || friend.Player.level < FromLevel)
             throw new Refusal("LEVEL_TOO_LOW");
-        // Two who invite each other would each wait in a lobby of their own.
-        if (IsInvitedBy(friend.Id, request.UserId, mode) && !AwaitsOthers(party.Id, friend.Id))
-            throw new Refusal("INVITED_BY_FRIEND");
 
         Withdraw(request.UserId, friend.Id);
         Notices.Send(friend.Id, Invited, "Party Invitation", new { message = party.Id, game_mode = $"{mode}" }, request.UserId);
@@ -133,15 +130,6 @@ public sealed class PartyInvitations : Feature
                 Get<Channels>().Rewrite(advert, content.With("partyCount", ClosedCount));
         }
     }
-
-    bool IsInvitedBy(string friendId, string userId, GameMode mode) => Notices.Of(userId)
-        .Exists(notice => notice.Code == Invited && notice.SenderId == friendId && (string?)ServerJson.Tree(notice.Content)["game_mode"] == $"{mode}");
-
-    /// <summary>Somebody else was invited into the party, or the whole clan.</summary>
-    bool AwaitsOthers(string partyId, string friendId) => Db.One<int>($"""
-        SELECT EXISTS (SELECT 1 FROM party_invitations WHERE party_id = {partyId} AND receiver_id <> {friendId})
-            OR EXISTS (SELECT 1 FROM party_adverts WHERE party_id = {partyId})
-        """) > 0;
 
     /// <summary>False when there was none.</summary>
     bool Withdraw(string senderId, string receiverId)

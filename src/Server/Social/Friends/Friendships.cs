@@ -47,7 +47,6 @@ public sealed partial class Friendships : Feature
         if (link == Link.Received)
         {
             Join(asker.Id, other.Id);
-            Notices.Withdraw(asker.Id, Asks, other.Id);
             Tell(other.Id, Accepted, asker, "accepted your friend request");
             return;
         }

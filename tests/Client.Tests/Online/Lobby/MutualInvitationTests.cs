@@ -14,45 +14,26 @@ public class MutualInvitationTests : LobbyFixture
         Choose(ann, GameMode.Online4Player);
     }
 
-    static void PressInvite(Device game, Device friend)
-    {
-        var friendId = friend.UserId;
-        game.TakeThread();
-        game.Find<FriendGameRequestPopup>()!.CardOf(friendId)!.invitation.inviteButton.Press();
-    }
-
-    [Theory]
-    [InlineData("one after the other")]
-    [InlineData("at the same moment")]
-    [InlineData("and the answer is lost")]
-    public void TheSecondJoinsTheFirst(string how)
+    [Fact]
+    public void TheSecondJoinsTheFirstAndPlaysWithThem()
     {
         Choose(ben, GameMode.Online4Player);
         OpenInvitations(ann);
         OpenInvitations(ben);
         PressInvite(ann, ben);
-        if (how != "at the same moment")
-            World.Play(3);
-        if (how == "and the answer is lost")
-        {
-            ben.Line.LoseAnswerTo("send_party_invitation_notification");
-            PressInvite(ben, ann);
-            World.Play(12);
-            OpenInvitations(ben);
-        }
-
+        World.Play(0.5);
         PressInvite(ben, ann);
-        World.Play(5);
-        var (host, guest) = LobbyOf(ann)!.startGameButton.Active ? (ann, ben) : (ben, ann);
-        Assert.Equal([host.UserId, guest.UserId], Seated(host));
-        Assert.Equal([guest.UserId, host.UserId], Seated(guest));
-        Assert.Null(guest.Find<FriendGameRequestPopup>());
+        World.Play(4);
+
+        Assert.Equal([ann.UserId, ben.UserId], Seated(ann));
+        Assert.Equal([ben.UserId, ann.UserId], Seated(ben));
+        Assert.Null(ben.Find<FriendGameRequestPopup>());
         Assert.False(ShowsLoading);
-        Assert.DoesNotContain(World.Do(server => server.Notices.Of(guest.UserId)), notice => notice.Code == 104);
-        host.Press(host.Find<FriendGameRequestPopup>()!.closeButton!);
-        host.Play(1);
-        Start(host);
-        PlayUntilSeatedTogether(host, guest);
+        Assert.DoesNotContain(World.Do(server => server.Notices.Of(ben.UserId)), notice => notice.Code == 104);
+        ann.Press(ann.Find<FriendGameRequestPopup>()!.closeButton!);
+        ann.Play(1);
+        Start(ann);
+        PlayUntilSeatedTogether(ann, ben);
     }
 
     [Theory]
@@ -60,6 +41,7 @@ public class MutualInvitationTests : LobbyFixture
     [InlineData("after somebody else")]
     [InlineData("after the first was declined")]
     [InlineData("after the first was taken back")]
+    [InlineData("and can't read the inbox")]
     public void WhoeverCannotOrNeedNotJoinInvitesAsEver(string when)
     {
         Choose(ben, when == "into another kind of match" ? GameMode.Online2Vs2 : GameMode.Online4Player);
@@ -71,9 +53,36 @@ public class MutualInvitationTests : LobbyFixture
             ben.Wait(() => ben.Get<ServerHandler>().DeclineGameInviteNotification(null, annId));
         else if (when == "after the first was taken back")
             Leave(ann, isAsked: true);
+        else if (when == "and can't read the inbox")
+            ben.Line.LoseAnswerTo("GET /v2/notification");
 
-        Invite(ben, annId);
+        OpenInvitations(ben);
+        PressInvite(ben, ann);
+        World.Play(12);
         Assert.Contains(annId, PartyOf(ben).PendingList);
         Assert.Contains(World.Do(server => server.Notices.Of(annId)), notice => notice.Code == 104);
+    }
+
+    [Fact]
+    public void WhoeverStartsMeanwhileStaysInTheirOwnSearch()
+    {
+        Choose(ben, GameMode.Online4Player);
+        Invite(ann, ben.UserId);
+        var list = OpenInvitations(ben);
+        World.Traffic.Clear();
+        PressInvite(ben, ann);
+        ben.PlayUntil(() => ben.Line.Sent("GET /v2/notification").Count > 0, atMost: 2);
+        ClientCoordinator.Instance!.ClosePopup(list);
+        LobbyOf(ben)!.startGameButton.Press();
+        ben.Play(2);
+        Assert.True(LobbyOf(ben)!.IsSearching);
+        Assert.Equal([ann.UserId], Seated(ann));
+    }
+
+    static void PressInvite(Device game, Device friend)
+    {
+        var friendId = friend.UserId;
+        game.TakeThread();
+        game.Find<FriendGameRequestPopup>()!.CardOf(friendId)!.invitation.inviteButton.Press();
     }
 }

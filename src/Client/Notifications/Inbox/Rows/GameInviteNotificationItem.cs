@@ -19,7 +19,7 @@ public sealed class GameInviteNotificationItem : NotificationItem
     async Task Accept()
     {
         // Plainly awaited: the lobby closes the inbox, and the outcome counts all the same.
-        if (!allData.TryNotifyBanBlockedIfNeeded() && await ServiceLocator.Get<PartyNetworkGameManager>().Follow(notif))
+        if (await ServiceLocator.Get<PartyNetworkGameManager>().Follow(notif))
             Remove();
     }
 }

@@ -18,17 +18,23 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>The party is advertised in the clan's chat.</summary>
     public bool SentGroupParty { get; private set; }
 
-    /// <summary>Invites a friend, or goes to them when their own invitation into such a match is open.</summary>
+    /// <summary>The player can go to another lobby: nobody was invited into this one, and no search has begun.</summary>
+    bool IsFreeToGo => PendingList.Count == 0 && AcceptList.Count == 0 && !SentGroupParty && !IsPartyMatchmakingActive;
+
+    /// <summary>Invites a friend, or goes to them when their own invitation into such a match is open. Else each would wait in a lobby of their own.</summary>
     public async Task<bool> SendPartyInvite(string receiverId)
     {
         var mine = generation;
         if (await EnsureParty() is not { Length: > 0 } partyId)
             return false;
-        var sent = await serverHandler.SendPartyInviteNotification(MyId, receiverId, partyId, LobbyMode);
+        var theirs = IsFreeToGo ? await FindInvitationOf(receiverId) : null;
         if (mine != generation)
             return false;
-        if (!sent.Success)
-            return sent.Data?.Contains("INVITED_BY_FRIEND", StringComparison.Ordinal) == true && await FollowInvitationOf(receiverId);
+        // A search may have begun meanwhile.
+        if (theirs is not null && IsFreeToGo)
+            return await Follow(theirs);
+        if (!(await serverHandler.SendPartyInviteNotification(MyId, receiverId, partyId, LobbyMode)).Success || mine != generation)
+            return false;
         if (!PendingList.Contains(receiverId) && !AcceptList.Contains(receiverId))
             PendingList.Add(receiverId);
         return true;
@@ -77,18 +83,16 @@ public sealed partial class PartyNetworkGameManager
         return mine == generation ? partyId : "";
     }
 
-    async Task<bool> FollowInvitationOf(string friendId)
-    {
-        var mine = generation;
-        var inbox = (await serverHandler.FetchServerNotifications()).Data;
-        // Whoever has left the lobby meanwhile stays where they are.
-        return inbox is not null && mine == generation
-            && Loader.LoadServerNotifications(inbox).partyInviteDatas.Find(invitation => invitation.senderId == friendId) is { } theirs && await Follow(theirs);
-    }
+    /// <summary>Null also when the server doesn't answer.</summary>
+    async Task<GameInviteNotif?> FindInvitationOf(string friendId) =>
+        (await serverHandler.FetchServerNotifications()).Data is not { } inbox ? null
+        : Loader.LoadServerNotifications(inbox).partyInviteDatas.FindLast(invitation => invitation.senderId == friendId && invitation.gameMode == LobbyMode);
 
-    /// <summary>Follows an invitation, which then goes from the inbox. False for who lacks the coins or the level, has been told so, and keeps it.</summary>
+    /// <summary>Follows an invitation, which then goes from the inbox. False for who is banned or lacks the coins or the level: they have been told so, and keep it.</summary>
     public async Task<bool> Follow(GameInviteNotif invitation)
     {
+        if (Data.TryNotifyBanBlockedIfNeeded())
+            return false;
         var result = await GetInParty(invitation.partyId, invitation.senderId, invitation.gameMode);
         if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached)
             return false;

@@ -40,7 +40,7 @@ public sealed partial class FriendService
 
     /// <summary>
     /// To ask somebody who has asked already is to accept, and the server tells only the other. So only the listing knows what came of it,
-    /// and the inbox may have lost a request.
+    /// and whether a request in the inbox is settled.
     /// </summary>
     async Task<bool> LearnWhatCameOfIt()
     {
