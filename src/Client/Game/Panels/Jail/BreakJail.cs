@@ -17,7 +17,7 @@ public sealed class BreakJail : GameUIPopup
         useCardScapeWay.SetAction(UseCard, "game.don_t_have_escape_card");
         useMoneyScapeWay.SetAction(UseMoney, "game.try_other_options_first");
         debt = new Debt(this, useMoneyScapeWay.okButton, () => useMoneyScapeWay.okButton.Label.SetLocalizedText("game.pay"));
-        Body = new Sheet("game.get_out_of_jail", Look.DarkBlue, "lock-key") { Width = 860, Children = [tryChanceScapeWay, useCardScapeWay, useMoneyScapeWay] };
+        Body = new Sheet("game.get_out_of_jail", Look.DarkBlue, "lock-key") { Width = 860, Children = [tryChanceScapeWay, useCardScapeWay, debt.Verdict, useMoneyScapeWay] };
     }
 
     internal override Debt Debt => debt;
