@@ -29,8 +29,6 @@ public sealed class MatchTable : Node
             seat.Place = Place.Center(BoardSize, BoardSize, y: 84);
             seat.playerDisplay = new PlayerDisplay();
             seat.playerDisplay.TurnBegan += () => turnSign.Show(seat);
-            seat.playerDisplay.LockTold += () => turnSign.Correct(seat);
-            seat.playerDisplay.MoneyChanged += () => After(0, () => turnSign.Correct(seat), ClockKind.Real);
             seat.pawnLeaveTarget = seat.playerDisplay.PawnPlace;
         }
 

@@ -2,9 +2,14 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Says below the die whose turn it is.</summary>
+/// <summary>Says below the die whose turn it is, or what the person on turn has to know first.</summary>
 sealed class TurnSign : TextPrefab
 {
+    const double LookSeconds = 0.1;
+
+    /// <summary>Whose turn it tells of, while that may still change.</summary>
+    Player? onTurn;
+
     public TurnSign()
     {
         FontSize = 40;
@@ -13,31 +18,49 @@ sealed class TurnSign : TextPrefab
         MinFontSize = Look.Tiny;
         Wrap = true;
         Place = Place.Center(560, 92, y: 260);
-    }
-
-    /// <summary>Writes the sign anew. It may have spoken of a fine that is paid now.</summary>
-    public void Correct(Player seat)
-    {
-        if (seat.IsMyTurn)
-            Write(seat);
+        // Money, tiles, offers and the jail may all change in the turn.
+        Every(LookSeconds, LookAgain, ClockKind.Real);
     }
 
     public void Show(Player seat)
     {
+        onTurn = seat;
         Write(seat);
         Scale = new Vector2(0.7f);
         this.ScaleTo(1, 0.3, Ease.OutBack);
     }
 
+    void LookAgain()
+    {
+        if (onTurn is { IsMyTurn: true } seat)
+            Write(seat);
+    }
+
     void Write(Player seat)
     {
-        if (seat is { PaysFineWithDie: true, isPlayablePlayer: true } && seat.MeansFor(seat.moneyForBreak) == Means.OutOfReach)
-            SetLocalizedText("game.beyond_means");
-        else if (seat is { PaysFineWithDie: true, isPlayablePlayer: true })
-            SetText(LocalizationManager.GetFormatted("game.tap_to_pay_fine", seat.moneyForBreak));
-        else
+        if (!seat.isPlayablePlayer || AdviceTo(seat) is not { } advice)
+        {
             Tell(seat, this);
+            return;
+        }
+
+        SetText(LocalizationManager.GetFormatted(advice, seat.moneyForBreak));
+        // The turn ends with that roll: "Your turn!" would sound like a new one.
+        if (seat.OwesRollForRent)
+            onTurn = null;
     }
+
+    /// <summary>Null in a turn like any other.</summary>
+    static string? AdviceTo(Player seat) =>
+        seat.OwesRollForRent ? "game.roll_to_see_rent"
+        : seat.PaysFineWithDie ? seat.MeansFor(seat.moneyForBreak) switch
+        {
+            Means.OutOfReach => "game.beyond_means",
+            Means.InReach => "game.raise_money",
+            _ => "game.tap_to_pay_fine",
+        }
+        : seat is { HasBrokeWarning: true, HasTileToSell: true } ? "game.your_turn_low_money"
+        : null;
 
     /// <summary>Writes whose turn it is. Where several people share the device, "you" is nobody in particular.</summary>
     public static void Tell(Player seat, TextPrefab words)
