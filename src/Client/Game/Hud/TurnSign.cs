@@ -5,11 +5,6 @@ namespace Brelta.Client;
 /// <summary>Says below the die whose turn it is, or what the person on turn has to know first.</summary>
 sealed class TurnSign : TextPrefab
 {
-    const double LookSeconds = 0.1;
-
-    /// <summary>Whose turn it tells of, while that may still change.</summary>
-    Player? onTurn;
-
     public TurnSign()
     {
         FontSize = 40;
@@ -18,36 +13,25 @@ sealed class TurnSign : TextPrefab
         MinFontSize = Look.Tiny;
         Wrap = true;
         Place = Place.Center(560, 92, y: 260);
-        // Money, tiles, offers and the jail may all change in the turn.
-        Every(LookSeconds, LookAgain, ClockKind.Real);
     }
 
     public void Show(Player seat)
     {
-        onTurn = seat;
-        Write(seat);
+        Tell(seat, this);
+        Advise(seat);
         Scale = new Vector2(0.7f);
         this.ScaleTo(1, 0.3, Ease.OutBack);
     }
 
-    void LookAgain()
+    /// <summary>Says what to know before tapping the die. After that tap it stays as it is, whatever the turn brings.</summary>
+    public void Advise(Player seat)
     {
-        if (onTurn is { IsMyTurn: true } seat)
-            Write(seat);
-    }
-
-    void Write(Player seat)
-    {
-        if (!seat.isPlayablePlayer || AdviceTo(seat) is not { } advice)
-        {
-            Tell(seat, this);
+        if (!seat.dice.IsClickable)
             return;
-        }
-
-        SetText(LocalizationManager.GetFormatted(advice, seat.moneyForBreak));
-        // The turn ends with that roll: "Your turn!" would sound like a new one.
-        if (seat.OwesRollForRent)
-            onTurn = null;
+        if (AdviceTo(seat) is { } advice)
+            SetText(LocalizationManager.GetFormatted(advice, seat.moneyForBreak));
+        else
+            Tell(seat, this);
     }
 
     /// <summary>Null in a turn like any other.</summary>

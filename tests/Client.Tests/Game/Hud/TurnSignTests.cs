@@ -89,6 +89,20 @@ public sealed class TurnSignTests
         Assert.False(Me.isInJail);
     }
 
+    [Fact]
+    public void AfterTheTapOnTheDieItStaysAsItIs()
+    {
+        using var table = new TableFixture(GameMode.OfflineBot);
+        Own(City);
+        BeginTurn(201);
+        Me.dice.ClickOnDice();
+        SetMoney(90);
+        AssertReads(table, "game.your_turn");
+        // The fine isn't due before the next turn.
+        Me.OnLandOnGoToJail();
+        AssertReads(table, "game.your_turn");
+    }
+
     /// <summary>The turn ends with that roll, and nothing sounds like a new one until then.</summary>
     [Fact]
     public void ItAsksForTheRollThatSetsARent()

@@ -67,6 +67,7 @@ static class HudPages
         seat.isInJail = true;
         seat.playerDisplay!.SetLock(true);
         match.boardManager.UpdateJailTileAnimation();
+        seat.StartTurn();
     });
 
     /// <summary>One team pays the other.</summary>
