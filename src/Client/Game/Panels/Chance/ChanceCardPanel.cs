@@ -16,7 +16,7 @@ public sealed class ChanceCardPanel : GameUIPopup
     {
         debt = new Debt(this, okButton, () => okButton.Label.SetLocalizedText("game.take_card"));
         // Over the edge of the card, which stays where it is when another one is drawn.
-        (debt.Verdict.Floats, debt.Verdict.Place) = (true, Place.Top(VerdictHeight, sides: 20, y: -VerdictHeight - 2));
+        (debt.Verdict.Floats, debt.Verdict.Place) = (true, Place.Top(VerdictHeight, sides: 20, y: -VerdictHeight - 12));
         buttons.Add(okButton, reDrawButton, debt.Verdict);
         animationChanceCardPanel.Add(new TutorialTarget(TutorialTargetKeys.ChancePanelCard));
         Body = new Column { Width = AnimationChanceCardPanel.CardWidth, Gap = 44, Children = [animationChanceCardPanel, buttons] };
