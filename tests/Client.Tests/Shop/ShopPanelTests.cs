@@ -283,6 +283,8 @@ public sealed class ShopPanelTests : ShopFixture
         }
 
         Assert.Equal(8, fromPacks);
+        game.Press(game.Open<FriendGiftPopup>().Find<FriendGiftRow>()!);
+        AssertToast("shop.not_sold_here");
     }
 
     [Theory]

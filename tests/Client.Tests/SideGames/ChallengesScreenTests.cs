@@ -85,15 +85,20 @@ public sealed class ChallengesScreenTests : EventFixture
     [Theory]
     [InlineData(0.2, 0)]
     [InlineData(0, 0.4)]
-    public void ADoubleClickBuysOneMissionAndAShortPurseLeadsToTheStore(double delay, double pause)
+    [InlineData(0, 0.55)]
+    [InlineData(0.5, 0.55)]
+    public void WhoeverPressesOnBuysOneMissionAndAShortPurseLeadsToTheStore(double delay, double pause)
     {
         var screen = Open(tile: 1, dice: 1);
         var gems = game.Account.Player.gem;
         var mission = screen.questView.summary.titleText.GetText();
         game.Line.Delay = delay;
-        game.Press(screen.questView.RerollButton);
-        world.Play(pause);
-        game.Press(screen.questView.RerollButton.ScreenRect.Center);
+        for (var press = 0; press < 6; press++)
+        {
+            game.Press(screen.questView.RerollButton.ScreenRect.Center);
+            world.Play(pause);
+        }
+
         world.Play(3);
         Assert.Equal(gems - 10, game.Account.Player.gem);
         Assert.Equal(gems - 10, Data.GetCachedPlayerData()!.gem);
@@ -104,6 +109,33 @@ public sealed class ChallengesScreenTests : EventFixture
         game.Press(screen.questView.RerollButton);
         Shown<StorePopup>();
         Assert.Equal(3, game.Account.Player.gem);
+    }
+
+    [Fact]
+    public void ASwapThatIsMeantIsHeardSoonAfterTheLast()
+    {
+        var screen = Open(tile: 1, dice: 1);
+        var gems = game.Account.Player.gem;
+        game.Press(screen.questView.RerollButton);
+        world.Play(0.9);
+        game.Press(screen.questView.RerollButton);
+        world.Play(1);
+        Assert.Equal(gems - 20, game.Account.Player.gem);
+    }
+
+    [Fact]
+    public void TheDieHearsWhoeverHasGoneOnToItBeforeTheSwapIsAnswered()
+    {
+        var screen = Open(tile: 1, dice: 2);
+        game.Line.Delay = 0.5;
+        game.Press(screen.questView.RerollButton);
+        for (var press = 0; press < 12; press++)
+        {
+            world.Play(0.4);
+            game.Press(screen.challengesDice.ScreenRect.Center);
+        }
+
+        Assert.Equal(0, Progress.dice);
     }
 
     [Fact]
@@ -152,9 +184,10 @@ public sealed class ChallengesScreenTests : EventFixture
     }
 
     [Fact]
-    public void ASwapWhoseAnswerIsLostShowsTheNewMissionAndItsPrice()
+    public void ASwapWhoseAnswerIsLostShowsTheNewMissionAndItsPriceAndIsPaidOnce()
     {
         var screen = Open(tile: 1, dice: 0);
+        var gems = game.Account.Player.gem;
         var mission = screen.questView.summary.titleText.GetText();
         var price = screen.questView.RerollButton.Price;
         game.Line.LoseAnswerTo("challenge_reroll_mission");
@@ -163,9 +196,11 @@ public sealed class ChallengesScreenTests : EventFixture
         {
             game.Play(0.5);
             Assert.Equal("", string.Concat(Toasts));
+            game.Press(screen.questView.RerollButton.ScreenRect.Center);
         }
 
         Assert.NotEqual((mission, price), (screen.questView.summary.titleText.GetText(), screen.questView.RerollButton.Price));
+        Assert.Equal(gems - 10, game.Account.Player.gem);
     }
 
     [Theory]

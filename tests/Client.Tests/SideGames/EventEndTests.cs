@@ -12,13 +12,7 @@ public sealed class EventEndTests : EventFixture
     [MemberData(nameof(Words))]
     public void AScreenThatIsOpenAtTheEndSaysSoAndOffersNothingMore(string word)
     {
-        var side = all.Single(side => side.Word == word);
-        MinigameData row;
-        while ((row = game.Wait(() => side.FetchRow())!) is not { is_active: true })
-            world.Jump(TimeSpan.FromDays(1));
-        game.Wait(side.OpenByState);
-        game.Press(Shown<SideGameJoinPopup>().joinButton);
-        Shown<SideGamePanel>();
+        var (side, row) = Join(word);
         for (var match = 0; match < 6; match++)
             Win(game.UserId);
         ChangePlayer(me =>
@@ -47,5 +41,47 @@ public sealed class EventEndTests : EventFixture
 
         Assert.DoesNotContain(world.Traffic, packet => !packet.ToServer && packet.Text.Contains("""\"success\":false"""));
         Assert.False(panel.IsDestroyed);
+    }
+
+    [Theory]
+    [InlineData("puzzle", 4, false)]
+    [InlineData("puzzle", 5, true)]
+    [InlineData("challenge", 3, false)]
+    [InlineData("challenge", 4, true)]
+    [InlineData("building", 2900, false)]
+    [InlineData("building", 3000, true)]
+    [InlineData("irantourism", 2, false)]
+    [InlineData("irantourism", 3, true)]
+    public void OnlyWhoseLeftoversReachAPrizeIsAskedToCollect(string word, int leftovers, bool isAsked)
+    {
+        var (side, row) = Join(word);
+        string[] pieces = [.. Enumerable.Range(0, leftovers).Select(place => $"{place}")];
+        ChangePlayer(me =>
+        {
+            (me.Own<PuzzleProgress>().filled, me.Own<PuzzleProgress>().waiting) = ([.. pieces], [.. pieces]);
+            me.Own<ChallengesProgress>().dice = leftovers;
+            me.Own<BuildingProgress>().tessik = leftovers;
+            me.Own<TourismProgress>().waiting = [.. Enumerable.Repeat(new TourismProgress.Ticket(4, "earlier"), leftovers)];
+        });
+        game.Press(game.Find<SideGamePanel>()!.closeButton!);
+        world.Jump(DateTimeOffset.FromUnixTimeSeconds(row.deadline_timestamp) - world.Now + TimeSpan.FromHours(1));
+        world.Play(2);
+        game.Wait(side.OpenByState);
+        var texts = TextsOf(Shown<SideGameFinishedPopup>()).ToArray();
+        Assert.Equal(!isAsked, texts.Contains(LocalizationManager.GetFormatted(side.Texts.Over, row.LocalizedTitle)));
+        Assert.Equal(isAsked, texts.Any(text => text.EndsWith(LocalizationManager.Get("minigame.hours_left").Split("{1}")[1])));
+    }
+
+    /// <summary>On the first day on which the event runs.</summary>
+    (SideGame Side, MinigameData Row) Join(string word)
+    {
+        var side = all.Single(side => side.Word == word);
+        MinigameData row;
+        while ((row = game.Wait(() => side.FetchRow())!) is not { is_active: true })
+            world.Jump(TimeSpan.FromDays(1));
+        game.Wait(side.OpenByState);
+        game.Press(Shown<SideGameJoinPopup>().joinButton);
+        Shown<SideGamePanel>();
+        return (side, row);
     }
 }

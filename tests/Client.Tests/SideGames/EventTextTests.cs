@@ -30,13 +30,14 @@ public sealed class EventTextTests
     [Fact]
     public void EveryTextNamesTheNumbersThatCount()
     {
-        AssertNames(puzzle.wire, "description", puzzle.piecesForAMatch, puzzle.piecesForAWin, puzzle.rewards.Length);
+        AssertNames(puzzle.wire, "description", puzzle.piecesForAMatch, puzzle.piecesForAWin, puzzle.milestones[0], puzzle.rewards.Length);
         AssertNames(challenges.wire, "description", challenges.rewards.Length);
         AssertNames(tourism.wire, "description", tourism.ticketsPerCity);
         AssertNames(building.wire, "description", building.milestones[^1], building.rewards.Length);
         AssertNames(tournament.wire, "main_panel_description", tournament.prizes.Length, tournament.lotteryWinners);
         Assert.All(challenges.missions, mission => AssertNames(ServerJson.Tree(mission), "description", mission.target));
 
+        AssertNames("guide.puzzle.3", puzzle.milestones[0]);
         AssertNames("guide.challenges.3", challenges.rewards.Length);
         AssertNames("guide.tournament.2", tournament.prizes.Length);
         AssertNames("tournament.certain_prizes", tournament.prizes.Length);

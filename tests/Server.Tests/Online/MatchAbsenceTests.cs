@@ -78,6 +78,37 @@ public sealed class MatchAbsenceTests : BareTable
     }
 
     [Fact]
+    public void NothingIsBoughtOrAuctionedForWhoeverMissesOneTurnUntilAutoModeBegins()
+    {
+        Begin();
+        var deals = () => Heard(Bita, OpCodes.BuyTile).Concat(Heard(Bita, OpCodes.AuctionStarted)).Count(deal => $"{deal["userId"]}" == Ali.UserId);
+        for (var turn = 0; turn < 8; turn++)
+        {
+            AwaitTurn(Ali);
+            Seat(Ali).TurnsMissedInARow = 0;
+            MissTurnOnFreeTile();
+        }
+
+        Assert.Equal((0, false), (deals(), Seat(Ali).IsInAutoMode));
+        for (var turn = 0; turn < 8 && deals() == 0; turn++)
+        {
+            AwaitTurn(Ali);
+            MissTurnOnFreeTile();
+        }
+
+        Assert.Equal((1, true), (deals(), Seat(Ali).IsInAutoMode));
+
+        void MissTurnOnFreeTile()
+        {
+            var free = Match.Board.Tiles.First(tile => tile is { IsFree: true, tileType: TileType.Street });
+            free.IsAuctionTile = true;
+            Seat(Ali).Tile = free.id - 1;
+            Luck.Faces.Enqueue(1);
+            AwaitTurn(Bita);
+        }
+    }
+
+    [Fact]
     public void ASecondLoginTakesTheSeatOverWithTheSameCardOpen()
     {
         Begin();

@@ -101,20 +101,59 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal(!borrows, dearest.IsOffered);
     }
 
-    [Fact]
-    public void APartnerCantBuildWithWhatADebtNeeds()
+    [Theory]
+    [InlineData("builds", OpCodes.ActionResult)]
+    [InlineData("pays a loan back", OpCodes.ActionResult)]
+    [InlineData("buys a city", OpCodes.PurchaseTileResult)]
+    public void APartnerCantSpendWhatADebtNeeds(string deed, long answer)
     {
         Begin(GameMode.Online2Vs2);
-        Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(People[2])));
-        Tile(1).houseCount = 1;
+        var partner = People[2];
+        Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(partner)));
+        var city = Match.Board.Tiles.Last(tile => tile.tileType == TileType.Street);
+        city.GiveTo(Seat(Bita));
+        Send(Bita, OpCodes.MatchLogAdd, new { message = $"OfferSell*{city.value}*1*x*-1*{city.id}*id" });
+        var (opCode, price) = deed switch
+        {
+            "builds" => (OpCodes.BuildHouse, Tile(1).HousePrice),
+            "buys a city" => (OpCodes.PurchaseTile, city.value),
+            _ => (OpCodes.PayLoan, Tile(1).loanRepayAmount),
+        };
+        Tile(1).isInLoan = opCode == OpCodes.PayLoan;
         var tax = Match.Board.Tiles.First(tile => tile.tileType == TileType.Tax);
-        Seat(Ali).Wallet.Money = tax.value + Tile(2).HousePrice - 1;
+        Seat(Ali).Wallet.Money = tax.value + price - 1;
         LandOn(Ali, tax.id);
-        Send(People[2], OpCodes.BuildHouse, new { id = 1 });
-        Assert.Equal("DEBT_COMES_FIRST", Last(People[2], OpCodes.ActionResult, "error_key"));
+        Send(partner, opCode, new { id = 1, tileId = city.id });
+        Assert.Equal("DEBT_COMES_FIRST", Last(partner, answer, "error_key"));
         Seat(Ali).Wallet.Money++;
-        Send(People[2], OpCodes.BuildHouse, new { id = 1 });
-        Assert.Equal(1, Tile(2).houseCount);
+        Send(partner, opCode, new { id = 1, tileId = city.id });
+        Assert.Equal(tax.value, Seat(Ali).Wallet.Money);
+    }
+
+    [Fact]
+    public void APartnerMayBuyTheTileWhoseRentIsDue()
+    {
+        Begin(GameMode.Online2Vs2);
+        Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(Bita)));
+        Send(Bita, OpCodes.MatchLogAdd, new { message = $"OfferSell*{Tile(1).value}*1*x*-1*1*id" });
+        Seat(Ali).Wallet.Money = Tile(1).value;
+        LandOn(Ali, 1);
+        Assert.Equal(MatchPhase.Rent, Match.Phase);
+        Send(People[2], OpCodes.PurchaseTile, new { tileId = 1 });
+        Send(Ali, OpCodes.RentTile);
+        Assert.Equal((Seat(People[2]), false, 0), (Tile(1).Owner, Seat(Ali).IsBroke, Seat(Ali).Wallet.Money));
+    }
+
+    [Fact]
+    public void APartnerCantSpendTheFineThatIsTheOnlyWayOutOfJail()
+    {
+        Begin(GameMode.Online2Vs2);
+        Match.Board.GroupOf(Tile(1)).ForEach(tile => tile.GiveTo(Seat(Bita)));
+        (Seat(Bita).IsInJail, Seat(Bita).JailTurn) = (true, 1);
+        AwaitTurn(Bita);
+        Seat(Bita).Wallet.Money = MatchSettings.Shipped.JailFine + Tile(1).HousePrice - 1;
+        Send(People[3], OpCodes.BuildHouse, new { id = 1 });
+        Assert.Equal("DEBT_COMES_FIRST", Last(People[3], OpCodes.ActionResult, "error_key"));
     }
 
     [Fact]
@@ -309,6 +348,7 @@ public sealed class MatchRuleTests : BareTable
     [InlineData(GameMode.Online4Player, "at its value", 1)]
     [InlineData(GameMode.Online2Vs2, "at its value", 1)]
     [InlineData(GameMode.Online4Player, "by somebody who has left", 1)]
+    [InlineData(GameMode.Online4Player, "beside one that is left to people", 1)]
     [InlineData(GameMode.Online4Player, "too dear", 0)]
     [InlineData(GameMode.Online4Player, "to a poor bot", 0)]
     [InlineData(GameMode.Online4Player, "to a prisoner", 0)]
@@ -337,6 +377,8 @@ public sealed class MatchRuleTests : BareTable
                 Send(client, OpCodes.MatchLogAdd, new { message = $"OfferSell*{price}*0*x*-1*{tile.id}*id" });
         }
 
+        // The other people have had their chance.
+        (tiles[0].LeftToPeopleUntil, tiles[1].LeftToPeopleUntil) = (offer == "beside one that is left to people" ? int.MaxValue : 0, 0);
         if (offer == "by somebody who has left")
             Send(client, OpCodes.PlayerLeft);
         var purse = buyer.Wallet.Money = offer == "to a poor bot" ? 2 * price - 1 : 4 * price;
@@ -346,6 +388,42 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal(purse - taken * price, buyer.Wallet.Money);
         Assert.Equal(money + taken * price, seller.Wallet.Money);
         Assert.Equal(2 - taken, tiles.Count(tile => tile.IsOffered));
+    }
+
+    /// <summary>The bot sits so many places after the seller, and takes the tile in which of its turns?</summary>
+    [Theory]
+    [InlineData(1, 0, "", 2)]
+    [InlineData(2, 0, "", 2)]
+    [InlineData(3, 0, "", 1)]
+    [InlineData(3, 1, "", 2)]
+    [InlineData(1, 0, "have left", 1)]
+    [InlineData(1, 0, "are out", 1)]
+    public void ABotLeavesAnOfferToOtherPeopleUntilAllButOneHaveHadATurn(int place, int offeredInTurnOf, string others, int turn)
+    {
+        Begin(people: 3);
+        var bot = Match.Seats.Single(seat => seat.IsBot);
+        BareClient After(int places) => People.Single(client => Seat(client).Index == (bot.Index - place + places + 4) % 4);
+        var seller = After(0);
+        foreach (var other in People.Where(client => client != seller && others != ""))
+        {
+            if (others == "have left")
+                Send(other, OpCodes.PlayerLeft);
+            else
+                Seat(other).IsBroke = true;
+        }
+
+        AwaitTurn(After(offeredInTurnOf));
+        Tile(1).GiveTo(Seat(seller));
+        Send(seller, OpCodes.MatchLogAdd, new { message = $"OfferSell*{Tile(1).value}*0*x*-1*1*id" });
+        var turns = 0;
+        while (Tile(1).Owner != bot)
+        {
+            World.PlayUntil(() => Match.Turn.Seat == bot);
+            turns++;
+            World.PlayUntil(() => Match.Turn.Seat != bot);
+        }
+
+        Assert.Equal(turn, turns);
     }
 
     [Theory]

@@ -11,7 +11,6 @@ public sealed partial class SideGame
         Texts = ("building.title", "home.hotel_builder_minigame_isn_t", "home.problem_getting_hotel_builder_info", "building.has_ended_check_game_stay"),
         Screens = (typeof(BuildingNotStartedPopup), typeof(BuildingJoinPopup), typeof(BuildingFinishedPopup), typeof(BuildingGamePopup)),
         Fetch = async (data, showLoading) => await data.GetActiveBuildingMinigames(showLoading),
-        HasLeftovers = data => data.HasUnclaimedBuildingSafepoints()
-            || data.GetPrimaryBuildingMinigameForHomeTessik() is { CanPayForFloor: true, IsTowerCompleted: false },
+        HasPrizesWaiting = data => data.HasUnclaimedBuildingSafepoints(withLeftovers: true),
     };
 }

@@ -77,6 +77,8 @@ public sealed partial class ChallengesGamePopup
             await CatchUp();
             if (asked == (challengeInfo.mission_quest_key, challengeInfo.mission_reroll_cost_gem))
                 await ShowRerollMissionFailureAsync(result.Data);
+            else
+                PressGuard.AwaitCalm(questView.RerollButton);
             return;
         }
 
@@ -85,6 +87,7 @@ public sealed partial class ChallengesGamePopup
         challengeInfo.Merge(next);
         Data.ApplyChallengesMinigameSnapshot(challengeInfo);
         RefreshMissionUi();
+        PressGuard.AwaitCalm(questView.RerollButton);
     }
 
     Task ShowRerollMissionFailureAsync(ChallengesRerollMissionResponse? reply)

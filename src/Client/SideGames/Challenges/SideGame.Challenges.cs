@@ -11,7 +11,6 @@ public sealed partial class SideGame
         Texts = ("common.challenges_rewards", "home.challenges_rewards_isn_t_active", "home.problem_getting_challenges_rewards_info", "challenge.has_ended_check_game_stay_2"),
         Screens = (typeof(ChallengesNotStartedPopup), typeof(ChallengesJoinPopup), typeof(ChallengesFinishedPopup), typeof(ChallengesGamePopup)),
         Fetch = async (data, showLoading) => await data.GetActiveChallengesMinigames(showLoading),
-        HasLeftovers = data => data.HasUnclaimedChallengesSafepoints()
-            || (data.GetPrimaryChallengeMinigameForHomeDice() is { dice_inventory: > 0 } row && !row.IsPathCompleted()),
+        HasPrizesWaiting = data => data.HasUnclaimedChallengesSafepoints(withLeftovers: true),
     };
 }

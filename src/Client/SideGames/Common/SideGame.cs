@@ -21,8 +21,8 @@ public sealed partial class SideGame
     /// <summary>The store's fetch, with or without the overlay.</summary>
     public required Func<AllData, bool, Task<IEnumerable<MinigameData>?>> Fetch { private get; init; }
 
-    /// <summary>Whether something waits for the player in the known round: a reward, or what was won and can still be used.</summary>
-    public required Func<AllData, bool> HasLeftovers { get; init; }
+    /// <summary>Whether the player can still collect something in the known round, perhaps with what was won and not yet used.</summary>
+    public required Func<AllData, bool> HasPrizesWaiting { get; init; }
 
     static AllData Data => ServiceLocator.Get<AllData>();
 

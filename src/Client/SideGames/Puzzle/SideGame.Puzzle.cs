@@ -11,6 +11,6 @@ public sealed partial class SideGame
         Texts = ("puzzle.title", "home.puzzle_minigame_isn_t_active", "home.problem_getting_puzzle_info", "puzzle.over_check_game_stay_tuned_2"),
         Screens = (typeof(PuzzleNotStartedPopup), typeof(PuzzleJoinPopup), typeof(PuzzleFinishedPopup), typeof(PuzzleGamePopup)),
         Fetch = async (data, showLoading) => await data.GetActivePuzzleMinigames(showLoading),
-        HasLeftovers = data => data.GetPendingPuzzlePiecesToReveal() > 0 || data.HasUnclaimedPuzzleSafepoints(),
+        HasPrizesWaiting = data => data.HasUnclaimedPuzzleSafepoints(withLeftovers: true),
     };
 }

@@ -11,6 +11,6 @@ public sealed partial class SideGame
         Texts = ("travel.title", "home.iran_tour_minigame_isn_t", "home.problem_getting_iran_tour_info", "travel.has_ended_check_game_stay_2"),
         Screens = (typeof(IranTourismNotStartedPopup), typeof(IranTourismJoinPopup), typeof(IranTourismFinishedPopup), typeof(IranTourismGamePopup)),
         Fetch = async (data, showLoading) => await data.GetActiveIranTourismMinigames(showLoading),
-        HasLeftovers = data => data.GetIranTourismPendingStampsForHomeBadge() > 0 || data.HasUnclaimedIranTourismSafepoints(),
+        HasPrizesWaiting = data => data.HasUnclaimedIranTourismSafepoints(withLeftovers: true),
     };
 }

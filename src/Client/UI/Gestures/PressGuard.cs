@@ -72,7 +72,12 @@ sealed class PressGuard : Node
     public static void NoteArrival(Node screen) => Instance.Distrust(screen, Glance);
 
     /// <summary>Whoever presses on where they have just bought something buys nothing else, however long they go on.</summary>
-    public static void AwaitCalm() => Instance.bought = (Instance.last.Position, Now + Calm);
+    /// <param name="button">What was pressed for it, where no loading has kept the player from going on to something else.</param>
+    public static void AwaitCalm(Node? button = null)
+    {
+        if (button is null || Instance.last.Target?.IsWithin(button) == true)
+            Instance.bought = (Instance.last.Position, Now + Calm);
+    }
 
     void Distrust(Node part, double seconds)
     {

@@ -9,6 +9,7 @@ public sealed class ResultReadingTests : IDisposable
     [Theory]
     [InlineData("{'actionOpCode':'3','error_key':'not_your_turn','message':'words'}", null)]
     [InlineData("{'actionOpCode':'3','Error_Key':'NOT_ENOUGH_MONEY'}", "common.don_t_have_enough_money")]
+    [InlineData("{'actionOpCode':'29','error_key':'DEBT_COMES_FIRST'}", "game.raise_money")]
     [InlineData("{'actionOpCode':'7','message':'You went bankrupt'}", "common.don_t_have_enough_money")]
     [InlineData("{'actionOpCode':'3','error':'SOME_RAW_CODE'}", "error.server_rejected")]
     [InlineData("{'actionOpCode':'3','message':[],'message_fa':{},'message_en':{'tileId':7}}", "error.server_rejected")]
@@ -19,7 +20,8 @@ public sealed class ResultReadingTests : IDisposable
     [InlineData("INSUFFICIENT_BALANCE", "common.don_t_have_enough_gems", "common.don_t_have_enough_money")]
     [InlineData("WRONG_PHASE", "error.can_t_reroll_dice_right", "error.purchase_failed")]
     [InlineData("PRICE_MISMATCH", "error.reroll_wasn_t_registered", "common.property_s_price_has_changed")]
-    public void OneCodeMeansDifferentThingsForARerollAndAPurchase(string code, string reroll, string purchase)
+    [InlineData("DEBT_COMES_FIRST", "game.raise_money", "game.raise_money")]
+    public void ACodeIsWordedForWhatWasToBePaid(string code, string reroll, string purchase)
     {
         var refusal = new SpendOperationMatchResult { error_key = code };
         Assert.Equal(LocalizationManager.Get(reroll), MatchServerErrorText.ForRerollSpend(refusal));

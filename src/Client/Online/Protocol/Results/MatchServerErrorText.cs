@@ -69,9 +69,8 @@ public static class MatchServerErrorText
         return isPayment && (IsMoneyKey(refusal.EffectiveKey) || LooksLikeBankruptcyAnnouncement(text)) ? LocalizationManager.Get(NotEnoughMoney) : text;
     }
 
-    public static string ForPurchaseTile(ServerRefusal? result) => ServerText(result) ?? LocalizationManager.Get(result?.EffectiveKey switch
+    public static string ForPurchaseTile(ServerRefusal? result) => ServerText(result) ?? LocalizeKnownSpendErrorKey(result?.EffectiveKey) ?? LocalizationManager.Get(result?.EffectiveKey switch
     {
-        var key when IsMoneyKey(key) => NotEnoughMoney,
         "PLAYER_BROKE" => "common.bankrupt_player_can_t_buy",
         "OFFER_NOT_FOUND" or "NOT_FOR_SALE" or "ALREADY_OWNED" => "auction.this_property_has_already_been",
         "PRICE_MISMATCH" => "common.property_s_price_has_changed",

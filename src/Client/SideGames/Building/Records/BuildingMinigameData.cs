@@ -25,6 +25,18 @@ public sealed class BuildingMinigameData : MinigameData
 
     public bool CanPayForFloor => tessik_inventory >= GetFloorOptionsOrDefault().Min(option => option.tessik_cost);
 
+    /// <summary>How high the tower gets when all Tessik is spent on it.</summary>
+    public int FloorsInReach
+    {
+        get
+        {
+            var (floors, tessik) = (built_floor_count, tessik_inventory);
+            while (floors < TowerHeight && GetFloorOptionsOrDefault().Where(option => option.tessik_cost <= tessik).MaxBy(option => option.GetFloorsGranted()) is { } best)
+                (floors, tessik) = (floors + best.GetFloorsGranted(), tessik - best.tessik_cost);
+            return floors;
+        }
+    }
+
     List<int> FloorsAtSafepointPercents => [.. PuzzlePopupUtils.SafepointPercents.Select(percent => Math.Clamp((int)MathF.Ceiling(percent / 100f * TowerHeight), 1, TowerHeight))];
 
     public IReadOnlyList<int> GetMilestoneFloorsOrDefault() => milestone_floors is { Count: 5 } ? milestone_floors : FloorsAtSafepointPercents;

@@ -1,19 +1,32 @@
 namespace Brelta.Client;
 
-// Whether a reward waits to be claimed, for the markers on the home screen.
+// Whether a reward waits to be claimed, for the markers on the home screen. With leftovers: also one that the player can still reach
+// with what was won and not yet used.
 public sealed partial class AllData
 {
-    public bool HasUnclaimedPuzzleSafepoints() =>
-        Joined(cachedPuzzleMinigames) is { } row && HasUnclaimedUpTo(row, row.GetRevealedPercent(GetPendingPuzzlePiecesToReveal()));
+    const int HighestFace = 6;
 
-    public bool HasUnclaimedChallengesSafepoints() => Joined(cachedChallengesMinigames) is { } row
-        && HasUnclaimed(row, index => (row.path_tile < 1 ? row.path_position : row.path_tile) >= row.GetMilestoneTilesOrDefault()[index]);
+    public bool HasUnclaimedPuzzleSafepoints(bool withLeftovers = false) =>
+        Joined(cachedPuzzleMinigames) is { } row && HasUnclaimedUpTo(row, row.GetRevealedPercent(withLeftovers ? 0 : GetPendingPuzzlePiecesToReveal()));
 
-    public bool HasUnclaimedBuildingSafepoints() =>
-        Joined(cachedBuildingMinigames) is { } row && HasUnclaimedUpTo(row, row.built_floor_count * 100 / Math.Max(1, row.total_floors));
+    public bool HasUnclaimedChallengesSafepoints(bool withLeftovers = false)
+    {
+        if (Joined(cachedChallengesMinigames) is not { } row)
+            return false;
+        var tile = (row.path_tile < 1 ? row.path_position : row.path_tile) + (withLeftovers ? row.dice_inventory * HighestFace : 0);
+        return HasUnclaimed(row, index => tile >= row.GetMilestoneTilesOrDefault()[index]);
+    }
 
-    public bool HasUnclaimedIranTourismSafepoints() => Joined(cachedIranTourismMinigames) is { } row && Milestones.Any(index =>
-        row.IsSafepointMilestoneReachedForUi(index, GetIranTourismAchievedCityCount(row)) && !row.IsSafepointClaimedInPayload(row.claimed_safepoints, index));
+    public bool HasUnclaimedBuildingSafepoints(bool withLeftovers = false) => Joined(cachedBuildingMinigames) is { } row
+        && HasUnclaimedUpTo(row, (withLeftovers ? row.FloorsInReach : row.built_floor_count) * 100 / Math.Max(1, row.total_floors));
+
+    public bool HasUnclaimedIranTourismSafepoints(bool withLeftovers = false)
+    {
+        if (Joined(cachedIranTourismMinigames) is not { } row)
+            return false;
+        var cities = withLeftovers ? row.Destinations.Count(city => !HasRoomForTicket(city)) : GetIranTourismAchievedCityCount(row);
+        return Milestones.Any(index => row.IsSafepointMilestoneReachedForUi(index, cities) && !row.IsSafepointClaimedInPayload(row.claimed_safepoints, index));
+    }
 
     static IEnumerable<int> Milestones => Enumerable.Range(0, PuzzlePopupUtils.SafepointPercents.Count);
 

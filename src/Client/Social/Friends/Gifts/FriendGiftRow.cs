@@ -23,6 +23,7 @@ public sealed class FriendGiftRow(FriendGiftKind kind) : Card
         rewardsSummaryText.SetPlayerText(package.LocalizedDescription);
         Body = GiftHeart.PaperOf(PackageKind);
         Padding = new Edges(32, 36);
+        Pressed = () => Toast.Plain("shop.not_sold_here");
         Add(new Row { Gap = 28, Children = [new GiftHeart(PackageKind, GiftHeart.Part.Full) { Width = 150, Height = 150 }, new Column { Grow = 1, Children = [titleText, rewardsSummaryText] }] });
     }
 }

@@ -52,11 +52,11 @@ public sealed partial class LiveMatch
             EndTurn();
     }
 
-    /// <summary>Buys the tile or leaves it, in the seat's place. A person who has rolled and then lets the time pass does not want it.</summary>
+    /// <summary>Buys the tile or leaves it, in the seat's place. A person who has rolled, or has merely missed this turn, does not want it.</summary>
     void DecidePurchase()
     {
         var tile = Move.To;
-        if (!Turn.WasRolledByServer || !CanSpend(Turn.Seat, tile.DiscountedPrice))
+        if (!Turn.WasRolledByServer || !Turn.Seat.IsPlayedByServer || !CanSpend(Turn.Seat, tile.DiscountedPrice))
             EndTurn();
         else if (Happens(tile.Data.BuyTilePercentage))
             Buy();

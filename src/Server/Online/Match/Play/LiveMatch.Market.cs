@@ -39,6 +39,8 @@ public sealed partial class LiveMatch
         Require(tile is { isInLoan: false, IsOffered: false } && !Board.GroupOf(tile).Exists(member => member.HasAnyDevelopment), MatchErrors.NotAllowed);
         Require(price > 0 && Math.Abs(price - tile.value) <= TileFigures.OfferMargin, MatchErrors.PriceMismatch);
         tile.Offer(seat, price, NewOfferId());
+        // Perhaps it is meant for another person. The last in the round can still pay before the seller's next move.
+        tile.LeftToPeopleUntil = TurnsCompleted + Solvent.Count() - 1;
         Send(seat, OpCodes.MatchLogAddResult, new { success = true, requestId });
         SendAll(OpCodes.MatchLogEvent, NewsOfOffer(tile));
     }
@@ -80,7 +82,7 @@ public sealed partial class LiveMatch
     void TakeOfferAndRoll()
     {
         var bot = Turn.Seat;
-        if (Board.Tiles.FirstOrDefault(tile => tile.Seller is { IsBot: false } seller && !seller.IsPartnerOf(bot) && tile.WouldBotTakeOffer(bot.Wallet.Money)) is not { } wanted)
+        if (Board.Tiles.FirstOrDefault(tile => WouldTakeOffer(bot, tile)) is not { } wanted)
         {
             Roll(byServer: true);
             return;
@@ -91,6 +93,12 @@ public sealed partial class LiveMatch
         AskForRoll();
     }
 
+    bool WouldTakeOffer(MatchSeat bot, MatchTile tile) =>
+        tile.Seller is { IsBot: false } seller && !seller.IsPartnerOf(bot) && tile.WouldBotTakeOffer(bot.Wallet.Money) && !IsLeftToPeople(tile);
+
+    bool IsLeftToPeople(MatchTile tile) =>
+        TurnsCompleted < tile.LeftToPeopleUntil && Solvent.Any(seat => seat.IsStillIn && !seat.IsPartnerOf(tile.Seller));
+
     /// <param name="seenPrice">What the buyer has agreed to, if the device says so.</param>
     void BuyOffered(MatchSeat buyer, MatchTile tile, int? seenPrice, string? requestId)
     {
@@ -99,7 +107,7 @@ public sealed partial class LiveMatch
         Require(!buyer.IsBroke, MatchErrors.PlayerBroke);
         Require(tile.IsOffered && seller != buyer, MatchErrors.OfferNotFound);
         Require((seenPrice ?? price) == price, MatchErrors.PriceMismatch);
-        RequireMoney(buyer, price);
+        RequireMoney(buyer, price, endsDebt: tile == Turn.Move?.To);
         buyer.Wallet.Money -= price;
         seller?.Wallet.Money += price;
         NoteNewRent(tile);

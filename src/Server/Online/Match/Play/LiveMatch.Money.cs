@@ -7,7 +7,13 @@ public sealed partial class LiveMatch
 
     bool CanSpend(MatchSeat seat, int amount) => seat.Wallet.Money - (Auction?.PromisedBy(seat) ?? 0) >= amount;
 
-    void RequireMoney(MatchSeat seat, int amount) => Require(CanSpend(seat, amount), MatchErrors.InsufficientFunds);
+    /// <param name="endsDebt">With this the seat on turn owes nothing any more.</param>
+    void RequireMoney(MatchSeat seat, int amount, bool endsDebt = false)
+    {
+        Require(CanSpend(seat, amount), MatchErrors.InsufficientFunds);
+        // Only the device of the seat on turn knows of its debt, and its partner could spend them both out of the match.
+        Require(endsDebt || seat == Turn.Seat || !seat.IsPartnerOf(Turn.Seat) || CanSpend(seat, amount + Due), MatchErrors.DebtComesFirst);
+    }
 
     /// <summary>The seats whose money changes with that of these: the two and their partners.</summary>
     IEnumerable<MatchSeat> WalletsOf(MatchSeat seat, MatchSeat? other = null) => Seats.Where(each => each.IsPartnerOf(seat) || each.IsPartnerOf(other));
@@ -23,11 +29,12 @@ public sealed partial class LiveMatch
         return paid;
     }
 
-    /// <summary>What the seat on turn has to pay where it has landed; 0 while nothing is due.</summary>
+    /// <summary>What the seat on turn has to pay where it stands; 0 while nothing is due.</summary>
     int Due => Phase switch
     {
         MatchPhase.Rent when Move.To.ChargesRentOf(Turn.Seat) => Move.NamedRent ?? 0,
         MatchPhase.Tax => Move.To.value,
+        MatchPhase.JailChoice when !MayRollForFreedom => MatchSettings.Shipped.JailFine,
         MatchPhase.Card when Move.Card is { Type: ChanceType.GiveMoney } card => card.Value,
         _ => 0,
     };

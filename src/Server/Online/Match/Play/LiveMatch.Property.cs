@@ -29,8 +29,6 @@ public sealed partial class LiveMatch
         var tile = (isHotel ? BuildOrder.NextHotel(group) : BuildOrder.NextHouse(group)) ?? throw new Refusal(MatchErrors.NotAllowed);
         var price = isHotel ? tile.HotelPrice : tile.HousePrice;
         RequireMoney(seat, price);
-        // Only the device of the seat on turn knows of its debt, and its partner could build them both out of the match.
-        Require(seat == Turn.Seat || !seat.IsPartnerOf(Turn.Seat) || seat.Wallet.Money - price >= Due, MatchErrors.DebtComesFirst);
         seat.Wallet.Money -= price;
         tile.houseCount = isHotel ? 0 : tile.houseCount + 1;
         tile.hasHotel = isHotel;

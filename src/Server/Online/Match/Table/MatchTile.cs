@@ -13,6 +13,9 @@ public sealed class MatchTile(TileData data, int id) : TileFigures(data, id)
 
     public string? OfferId { get; private set; }
 
+    /// <summary>Bots leave the offer to other people until so many turns of the match are over.</summary>
+    public int LeftToPeopleUntil { get; set; }
+
     public bool IsAuctionTile { get; set; }
 
     public bool IsTourismEntered { get; set; }

@@ -20,7 +20,7 @@ public sealed class MatchTurn(MatchSeat seat)
     /// <summary>The time for a choice ran out, so the server plays the rest.</summary>
     public bool IsMissed { get; set; }
 
-    /// <summary>The server rolled the die of the move, and decides its landing as a bot would.</summary>
+    /// <summary>The server rolled the die of the move. Where it plays the seat for good, it also buys like a bot.</summary>
     public bool WasRolledByServer { get; set; }
 
     public bool IsPlayedByServer => IsMissed || seat.IsPlayedByServer;
