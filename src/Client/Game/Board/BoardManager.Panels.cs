@@ -32,9 +32,7 @@ public partial class BoardManager
 
     public bool HasTileDetailPanelsOpen => Open<TileDetailUnBoughtPanel>() is not null || Open<TileDetailBoughtPanel>() is not null;
 
-    /// <summary>An open popup lies over the middle of the board. The banner that opens a match goes by itself.</summary>
-    public bool IsCovered => Host.Input.NodeAt(ScreenRect.Center, forPress: false) is { } top
-        && (top as Popup ?? top.FindAbove<Popup>()) is { } popup and not (StarterPanel or GameUIPopup { IsOpen: false });
+    public bool IsCovered => GameUICache.PopupOver(this) is not null;
 
     public void DismissTileDetailPanelsIfOpen()
     {

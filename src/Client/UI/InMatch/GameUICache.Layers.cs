@@ -16,6 +16,10 @@ public sealed partial class GameUICache
     public static IEnumerable<GameUIPopup> OpenCards =>
         PopupUICanves.instance?.GetLayerParent(GameUILayer.GameUI).Children.OfType<GameUIPopup>().Where(popup => popup is { IsOpen: true, Frame: not null }) ?? [];
 
+    /// <summary>The open popup in front of the middle of something. The banner that opens a match goes by itself.</summary>
+    public static Popup? PopupOver(Node part) => Host.Current.Input.NodeAt(part.ScreenRect.Center, forPress: false) is { } top
+        && (top as Popup ?? top.FindAbove<Popup>()) is { } popup and not (StarterPanel or GameUIPopup { IsOpen: false }) ? popup : null;
+
     public static void PlaceInLayer(GameUIPopup popup) => BringToFront(popup);
 
     public static void PlaceInLayer(Node node, GameUILayer layer) => PopupUICanves.instance?.PlaceInLayer(node, layer);

@@ -79,4 +79,44 @@ public sealed class AuctionPanelTests : PanelFixture
 
         Assert.Equal(["sold"], requests);
     }
+
+    [Theory]
+    [InlineData(GameMode.FakeOnline4Player, 0, true)]
+    [InlineData(GameMode.FakeOnline4Player, 2, false)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, 2, true)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, 1, false)]
+    public void NobodyRaisesOverThemselvesOrTheirPartner(GameMode mode, int leader, bool isOwnLead)
+    {
+        Begin(mode);
+        var auction = Auction(leader).currentAuction!;
+        Match.Play(0.5);
+        Match.Press(Panel<AuctionPanel>().bidButton);
+        Assert.Equal((isOwnLead ? leader : 0, isOwnLead ? 10 : 20), (auction.HighBidderPlayerIndex, auction.CurrentBid));
+
+        // Also the one whose money would not do for another bid.
+        Me.config.money = 25;
+        Match.Press(Panel<AuctionPanel>().bidButton);
+        AssertRefused("auction.already_lead");
+        Assert.Equal(isOwnLead ? 10 : 20, auction.CurrentBid);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void APriceThatRisesUnderAHeldPressIsNotOffered(int starter)
+    {
+        Begin(GameMode.FakeOnline4Player);
+        var auctions = Auction(starter);
+        Match.Play(0.5);
+        var button = Panel<AuctionPanel>().bidButton;
+        Match.Receive(new PointerDown(0, button.ScreenRect.Center));
+        Match.Play(0.1);
+        auctions.TryRaiseBid(Match[2], serverMessage: false, out _);
+        Match.Receive(new PointerUp(0, button.ScreenRect.Center));
+        Match.Play(0.05);
+        Assert.Equal(20, auctions.currentAuction!.CurrentBid);
+
+        Match.Press(button);
+        Assert.Equal((0, 30), (auctions.currentAuction.HighBidderPlayerIndex, auctions.currentAuction.CurrentBid));
+    }
 }

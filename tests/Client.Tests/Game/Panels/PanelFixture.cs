@@ -23,6 +23,16 @@ public abstract class PanelFixture : IDisposable
         return tile;
     }
 
+    /// <summary>Somebody offers the first street to everybody.</summary>
+    private protected AuctionManager Auction(int starter)
+    {
+        var auctions = Match.Manager.auctionManager = Match.Manager.Add(new AuctionManager());
+        auctions.Initialize(Match.Manager, Match.Board, Match.Manager.playerList, Match.Manager.isOnline);
+        auctions.ApplyAuctionTileSelection([1]);
+        Assert.True(auctions.TryStartAuction(Match[starter], Match.Board.GetTileById(1), serverMessage: false));
+        return auctions;
+    }
+
     /// <summary>The refusal that the player reads, as its key.</summary>
     private protected void AssertRefused(string key) => Assert.Equal(LocalizationManager.Get(key), Match.Refusal);
 

@@ -79,7 +79,79 @@ public sealed class TurnCallTests : PanelFixture
         Assert.False(IsCalled);
     }
 
+    [Theory]
+    [InlineData("nothing", 0)]
+    [InlineData("the chat", 1)]
+    [InlineData("another window", 1)]
+    [InlineData("the chat, too poor to bid", 0)]
+    [InlineData("the chat, out of the match", 0)]
+    [InlineData("the chat, played by the device", 0)]
+    public void WhoeverCanBidIsCalledToTheAuctionAndAgainWhenOutbid(string at, int calls)
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Match.Manager.currentPlayer = Match[1];
+        Me.isBroke = at.EndsWith("match");
+        Me.isAutoPlayActive = at.EndsWith("device");
+        Me.config.money = at.EndsWith("bid") ? 19 : 800;
+        Match.IsLeftAlone = at == "another window";
+        if (at.StartsWith("the chat"))
+            Panel<GameChatPanel>().Open();
+        Match.Play(1);
+        var isHidden = calls > 0 && !Match.IsLeftAlone;
+        var auctions = Auction(starter: 1);
+        AssertCalled(calls, isHidden);
+
+        // A raise by somebody else is no news.
+        auctions.TryRaiseBid(Match[2], serverMessage: false, out _);
+        AssertCalled(calls, isHidden);
+        auctions.HandleLocalBidRequested();
+        AssertCalled(calls, isCalled: false);
+        auctions.TryRaiseBid(Match[3], serverMessage: false, out _);
+        AssertCalled(2 * calls, isHidden);
+
+        if (isHidden)
+            Panel<GameChatPanel>().Close();
+        AssertCalled(2 * calls, isCalled: false);
+    }
+
+    [Fact]
+    public void WhoeverHasBeenCalledIsNotCalledAgainWhileTheirPartnerBids()
+    {
+        Begin(GameMode.FakeOnline2Vs2Player);
+        Panel<GameChatPanel>().Open();
+        Match.Manager.currentPlayer = Match[1];
+        var auctions = Auction(starter: 2);
+        AssertCalled(0, isCalled: false);
+        for (var raise = 0; raise < 6; raise++)
+        {
+            auctions.TryRaiseBid(Match[raise % 2 + 1], serverMessage: false, out _);
+            AssertCalled(1, isCalled: true);
+        }
+    }
+
+    [Fact]
+    public void TheCallToAnAuctionGoesWithIt()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Panel<GameChatPanel>().Open();
+        Match.Manager.currentPlayer = Match[1];
+        Auction(starter: 1);
+        AssertCalled(1, isCalled: true);
+        Match.Play(AuctionRules.CountdownSeconds);
+        Assert.False(Calls("auction.auction"));
+    }
+
+    void AssertCalled(int calls, bool isCalled)
+    {
+        Match.Play(0.2);
+        Assert.Equal(calls, Match.CallsForAttention);
+        Assert.Equal(calls, Match.Audio.Played.Count(sound => sound == "Notification"));
+        Assert.Equal(isCalled, Calls("auction.auction"));
+    }
+
     GameUIPopup[] Open() => [.. Match.Root.FindAll<GameUIPopup>().Where(popup => popup.IsOpen)];
 
-    bool IsCalled => Match.Root.FindAll<TextPrefab>().Any(text => text.ActiveInTree && text.GetText() == LocalizationManager.Get("game.your_turn"));
+    bool IsCalled => Calls("game.your_turn");
+
+    bool Calls(string key) => Match.Root.FindAll<TurnCall>().Any(call => call.Find<TextPrefab>()!.GetText() == LocalizationManager.GetFormatted(key, Match.Board.GetTileById(1)!.GetName()));
 }

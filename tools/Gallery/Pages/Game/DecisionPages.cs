@@ -116,6 +116,24 @@ static class DecisionPages
     [Page]
     static Node AuctionTeams() => Bidding(tileId: 8, mode: GameMode.FakeOnline2Vs2Player);
 
+    /// <summary>Whoever opens an auction leads it.</summary>
+    [Page]
+    static Node AuctionLed() => MatchStage.Show(GameMode.FakeOnline4Player, match => OfferToAll(match, starter: 0));
+
+    [Page]
+    static Node AuctionBehindChat() => MatchStage.Show(GameMode.FakeOnline4Player, match =>
+    {
+        match.currentPlayer = match.playerList[1];
+        GameUICache.GetOrLoadSync<GameChatPanel>()!.Open();
+        OfferToAll(match, starter: 1);
+    });
+
+    static void OfferToAll(GameManager match, int starter)
+    {
+        match.auctionManager!.ApplyAuctionTileSelection([1]);
+        match.auctionManager.TryStartAuction(match.playerList[starter], match.boardManager!.GetTileById(1), serverMessage: false);
+    }
+
     [Page]
     static Node AuctionSold() => Bidding(isSold: true);
 }

@@ -41,24 +41,12 @@ public sealed partial class AuctionManager
         RefreshPanel();
     }
 
-    /// <summary>Called by the bid button.</summary>
-    public void HandleLocalBidRequested()
-    {
-        if (LocalPlayer is not { } player || awaitingAuctionResolved || !TryRaiseBid(player, serverMessage: false, out var delta))
-            return;
-        if (IsAuthority || currentAuction is not { } auction || auction.ParticipantOf(player) is not { } participant)
-            return;
-        // Shown at once; the server's answer never lowers it again.
-        SetBid(participant, auction.NextTotal(bidStep));
-        ShowRaise(auction);
-        player.SendAuctionBid(CurrentTileId, delta);
-    }
-
     /// <summary>A bid as the server reports it; values it leaves out are -1.</summary>
     public void ApplyAuctionBidFromServer(Player? player, int bidDelta, int playerTotal = -1, int currentBid = -1, int highBidderLocalIndex = -1)
     {
         if (currentAuction is not { } auction || bidDelta < 1 || auction.ParticipantOf(player) is not { } participant)
             return;
+        participant.BidBeforeAnswer = null;
         var total = playerTotal < 0 ? participant.Bid + bidDelta : playerTotal;
         if (total >= participant.Bid)
             SetBid(participant, total);
@@ -89,34 +77,6 @@ public sealed partial class AuctionManager
         if (IsAuthority && auction.ActiveCount <= 1)
             ResolveAuction();
         return true;
-    }
-
-    /// <summary>Called by the give-up button.</summary>
-    public void HandleLocalGiveUpRequested()
-    {
-        var player = LocalPlayer;
-        if (currentAuction is not { } auction)
-            Refuse("auction.auction_over", player);
-        else if (awaitingAuctionResolved || player is null)
-            return;
-        else if (auction.ParticipantOf(player) is { GaveUp: true })
-            Refuse("auction.ve_already_withdrawn", player);
-        else if (isOnline && !player.CanSendAuctionGiveUp)
-            Refuse("auction.can_t_withdraw_right_now", player);
-        else if ((isOnline && auction.HighBidderPlayerIndex == player.id) || !TryGiveUp(player))
-            Refuse("auction.can_t_withdraw_from_auction", player);
-        else if (isOnline)
-            player.SendAuctionGiveUp(auction.Tile.GetId());
-    }
-
-    /// <summary>The server has refused the own withdrawal: it knew of a lead that this table had yet to hear of.</summary>
-    public void TakeBackOwnGiveUp()
-    {
-        if (currentAuction is not { } auction || auction.ParticipantOf(LocalPlayer) is not { GaveUp: true, Player.isBroke: false } own)
-            return;
-        own.GaveUp = false;
-        auction.SyncCurrentBidFromParticipants();
-        RefreshPanel();
     }
 
     void RestartCountdown()

@@ -10,19 +10,22 @@ public sealed partial class AuctionManager
             return;
         if (panel.IsOpen)
         {
-            panel.UpdateView(BuildPanelData(auction));
+            RefreshPanel();
             return;
         }
 
         board?.DismissTileDetailPanelsIfOpen();
         panel.ShowPanel(BuildPanelData(auction), HandleLocalBidRequested, HandleLocalGiveUpRequested);
         PauseTurnTimers(auction.Initiator);
+        CallPerson(auction);
     }
 
     void RefreshPanel()
     {
-        if (currentAuction is { } auction)
-            OpenPanel?.UpdateView(BuildPanelData(auction));
+        if (currentAuction is not { } auction)
+            return;
+        OpenPanel?.UpdateView(BuildPanelData(auction));
+        CallPerson(auction);
     }
 
     static void ClosePanel() => OpenPanel?.CloseAuction();
@@ -44,9 +47,7 @@ public sealed partial class AuctionManager
             Participants = [.. auction.Ranked.Select(Describe)],
         };
         var own = auction.ParticipantOf(LocalPlayer);
-        var nextBid = auction.NextTotal(bidStep);
-        data = WithButtons(data with { OwnMoney = own is null ? null : GameManager.GetTeamWalletAmountForPlayer(own.Player) }, own, nextBid);
-        return data.CanGiveUp ? data with { NextBid = nextBid } : data;
+        return WithButtons(data with { OwnMoney = own is null ? null : GameManager.GetTeamWalletAmountForPlayer(own.Player) }, auction, own);
     }
 
     static AuctionParticipantViewData Describe(AuctionParticipant participant) => new(
@@ -58,7 +59,7 @@ public sealed partial class AuctionManager
         participant.Player.config.playerColorType);
 
     /// <summary>What the person at this device may do. A refused button can still be pressed and then tells the reason.</summary>
-    AuctionPanelData WithButtons(AuctionPanelData data, AuctionParticipant? own, int nextBid)
+    AuctionPanelData WithButtons(AuctionPanelData data, AuctionState auction, AuctionParticipant? own)
     {
         if (awaitingAuctionResolved)
             return Neither("auction.auction_over", "auction.auction_over", hasGivenUp: false);
@@ -71,9 +72,12 @@ public sealed partial class AuctionManager
                 : Neither("auction.withdrew_from_auction", "auction.ve_already_withdrawn", hasGivenUp: true);
         }
 
-        return own.Player.CanSpendMoney(nextBid)
-            ? data with { CanBid = true, CanGiveUp = true }
-            : data with { CanGiveUp = true, BidDisabledReason = LocalizationManager.Get("common.don_t_have_enough_money") };
+        data = data with { CanGiveUp = true, NextBid = auction.NextTotal(bidStep) };
+        if (auction.IsLedBySideOf(own))
+            return data with { BidDisabledReason = LocalizationManager.Get("auction.already_lead") };
+        return own.Player.CanSpendMoney(data.NextBid.Value)
+            ? data with { CanBid = true }
+            : data with { BidDisabledReason = LocalizationManager.Get("common.don_t_have_enough_money") };
 
         AuctionPanelData Neither(string bid, string giveUp, bool hasGivenUp) => data with
         {

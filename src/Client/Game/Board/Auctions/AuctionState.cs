@@ -11,6 +11,9 @@ public sealed class AuctionState(Tile tile, Player initiator)
     /// <summary>By seat.</summary>
     public Dictionary<int, AuctionParticipant> Participants { get; } = [];
 
+    /// <summary>The person at this device knows that they can bid, or is being called to it.</summary>
+    public bool IsPersonCalled { get; set; }
+
     public float RemainingSeconds { get; set; } = AuctionRules.CountdownSeconds;
 
     public int CurrentBid { get; set; }
@@ -24,6 +27,13 @@ public sealed class AuctionState(Tile tile, Player initiator)
 
     /// <summary>What a seat offers by raising now.</summary>
     public int NextTotal(int step) => AuctionRules.NextTotal(Participants.Values, step);
+
+    /// <summary>
+    /// Whether the seat would raise over itself or its partner. Until the server has answered a raise, it leads: it will stand above
+    /// whatever is heard of before the answer.
+    /// </summary>
+    public bool IsLedBySideOf(AuctionParticipant own) =>
+        own.BidBeforeAnswer is not null || own.Player.IsSameTeamAs(Participants.GetValueOrDefault(HighBidderPlayerIndex)?.Player);
 
     public AuctionParticipant? ParticipantOf(Player? player) => player is null ? null : Participants.GetValueOrDefault(player.id);
 

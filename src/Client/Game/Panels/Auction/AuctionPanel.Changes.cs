@@ -16,6 +16,7 @@ public sealed partial class AuctionPanel
     readonly Dictionary<int, (int Bid, bool GaveUp, int Row)> lastParticipantState = [];
     int lastSecondShown = NoneYet;
     int lastHighestBid = NoneYet;
+    int? lastNextBid;
 
     public void UpdateView(AuctionPanelData data)
     {
@@ -34,6 +35,10 @@ public sealed partial class AuctionPanel
 
         ownMoney.Active = data.OwnMoney is not null;
         ownMoney.Number = data.OwnMoney ?? 0;
+        // Whoever is just pressing it has read a lower price.
+        if (data.NextBid > lastNextBid)
+            Host.Input.CancelPress(bidButton);
+        lastNextBid = data.NextBid ?? lastNextBid;
         bidButton.Label.SetText(data.NextBid is { } next ? LocalizationManager.GetFormatted("auction.bid_amount", next) : LocalizationManager.Get("auction.bid"));
         SetBidButtonState(data.CanBid, data.BidDisabledReason);
         SetGiveUpButtonState(data.CanGiveUp, data.GiveUpDisabledReason);

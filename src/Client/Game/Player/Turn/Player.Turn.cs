@@ -61,15 +61,8 @@ public partial class Player
     void CallToTurn()
     {
         HapticManager.Haptic(HapticKind.LightImpact);
-        if (!IsAwaited)
-            return;
-        var isCovered = board.IsCovered;
-        if (Host.HasFocus && !isCovered)
-            return;
-        if (isCovered)
-            TurnCall.Show(this);
-        AudioManager.Play("Notification");
-        Host.AskForAttention();
+        if (IsAwaited && (TurnCall.Show(this) || !Host.HasFocus))
+            TurnCall.Ring();
     }
 
     void OpenTurn()

@@ -69,6 +69,9 @@ public sealed partial class NetworkGameManager
             case OpCodes.AuctionStarted when isOwn && !result.IsAccepted:
                 Manager?.auctionManager?.TakeBackStart();
                 break;
+            case OpCodes.AuctionBid when isOwn && !result.IsAccepted:
+                Manager?.auctionManager?.TakeBackOwnBid();
+                break;
             // One that came too late was no lead.
             case OpCodes.AuctionGiveUp when isOwn && !result.IsAccepted && !MatchServerErrorText.IsSuppressedToastKey(result.Refusal):
                 Manager?.auctionManager?.TakeBackOwnGiveUp();

@@ -156,6 +156,41 @@ public sealed class OnlineMarketTests : ScriptedMatch
     }
 
     [Fact]
+    public void AnOwnBidLeadsUntilAnotherFollowsOrTheServerRefusesIt()
+    {
+        Begin();
+        Tell(OpCodes.AuctionStarted, "{'tileId':4,'userId':'ali'}");
+        var auctions = Match.auctionManager!;
+        auctions.HandleLocalBidRequested();
+        // Ali was quicker, and the server puts the own bid above it.
+        Bid("ali", 20);
+        AssertLead(isOwn: true, 20);
+        Bid("ME", 30);
+        AssertLead(isOwn: true, 30);
+        Bid("bita", 40);
+        AssertLead(isOwn: false, 40);
+
+        auctions.HandleLocalBidRequested();
+        AssertLead(isOwn: true, 50);
+        Tell(OpCodes.ActionResult, $"{{'success':false,'actionOpCode':{OpCodes.AuctionBid},'userId':'ME','error_key':'INSUFFICIENT_FUNDS'}}");
+        AssertLead(isOwn: false, 40);
+
+        // Nothing leaves the device while the server plays.
+        Seat(Me).isServerAutoModeActive = true;
+        auctions.HandleLocalBidRequested();
+        AssertLead(isOwn: false, 40);
+
+        void Bid(string bidder, int total) =>
+            Tell(OpCodes.AuctionBid, $"{{'tileId':4,'userId':'{bidder}','bid':10,'playerTotal':{total},'currentBid':{total},'highBidderUserId':'{bidder}'}}");
+
+        void AssertLead(bool isOwn, int bid)
+        {
+            Assert.Equal(isOwn, Game.Find<AuctionPanel>()!.bidButton.Refused);
+            Assert.Equal(bid, auctions.currentAuction!.CurrentBid);
+        }
+    }
+
+    [Fact]
     public void WhoCanNotPayTheNextBidDoesNotSeemToLead()
     {
         Begin();

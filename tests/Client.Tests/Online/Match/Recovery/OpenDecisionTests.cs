@@ -97,13 +97,21 @@ public sealed class OpenDecisionTests : RunningMatch
 
         CutLine();
         Sara.Line.Delay = MemoryLine.UsualDelay;
+        if (isHeardOfBefore)
+            Other.Press(Other.Find<AuctionPanel>()!.bidButton);
         Retry();
         Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
         Sara.Play(0.5);
 
         Assert.True(Shows<AuctionPanel>());
         Assert.True(Me.playerDisplay!.Selected);
+        Assert.Equal(!isHeardOfBefore, Sara.Find<AuctionPanel>()!.bidButton.Refused);
+        Assert.Equal(0, Sara.CallsForAttention);
+        if (!isHeardOfBefore)
+            Other.Press(Other.Find<AuctionPanel>()!.bidButton);
+        Sara.Play(0.1);
         var bid = Match.Server.Auction!.Leader.Bid;
+        Assert.Equal(2 * AuctionRules.BidStep, bid);
         Sara.Press(Sara.Find<AuctionPanel>()!.bidButton);
         Sara.Play(0.1);
         Assert.Same(Seat, Match.Server.Auction.Leader.Seat);

@@ -11,11 +11,8 @@ public partial class Player
         isOnline ? MatchDataJson.AuctionStartedRequest(tileId, GetThisPlayerUserId) : MatchDataJson.AuctionStarted(tileId, GetThisPlayerUserId));
 
     /// <param name="bidValue">By how much the bid rises.</param>
-    public void SendAuctionBid(int tileId, int bidValue)
-    {
-        if (ShouldSendAuctionRequestToServer)
-            TrySetState(OpCodes.AuctionBid, MatchDataJson.AuctionBidRequest(tileId, bidValue, GetThisPlayerUserId));
-    }
+    public bool SendAuctionBid(int tileId, int bidValue) =>
+        ShouldSendAuctionRequestToServer && TrySetState(OpCodes.AuctionBid, MatchDataJson.AuctionBidRequest(tileId, bidValue, GetThisPlayerUserId));
 
     public void SendAuctionGiveUp(int tileId)
     {
