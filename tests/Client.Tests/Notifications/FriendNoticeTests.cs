@@ -125,12 +125,12 @@ public sealed class FriendNoticeTests : InboxFixture
     }
 
     [Fact]
-    public void FriendsWhoInviteEachOtherBothReadOfItInTheirLobbies()
+    public void FriendsWhoInviteEachOtherIntoDifferentMatchesBothReadOfItInTheirLobbies()
     {
         var games = Friends(2);
         var (ann, ben) = (games[0], games[1]);
         Choose(ann, GameMode.Online4Player);
-        Choose(ben, GameMode.Online4Player);
+        Choose(ben, GameMode.Online2Vs2);
         Invite(ann, ben.UserId);
         var banner = Banner(ben, "notif.have_game_request_from", ann);
         Assert.Null(banner.Pressed);
@@ -293,7 +293,6 @@ public sealed class FriendNoticeTests : InboxFixture
     [Theory]
     [InlineData("withdrawn", FriendStatus.None)]
     [InlineData("accepted elsewhere", FriendStatus.Friend)]
-    [InlineData("accepted unheard", FriendStatus.Friend)]
     public void ARequestThatWaitsNoLongerOnlyLosesItsRow(string whatHappened, FriendStatus link)
     {
         var ann = Player();
@@ -305,15 +304,8 @@ public sealed class FriendNoticeTests : InboxFixture
         var row = Row<FriendInviteNotificationItem>(ben);
         if (whatHappened == "withdrawn")
             ann.Wait(() => ann.Get<ServerHandler>().DeclineFriend(benId));
-        else if (whatHappened == "accepted elsewhere")
-            World.Do(server => server.Get<Friendships>().Join(annId, benId));
         else
-        {
-            ben.Line.LoseAnswerTo(Acceptance);
-            Tap(ben, row.acceptButton);
-            ben.Play(12);
-            Assert.Single(ben.Line.Sent(Acceptance));
-        }
+            World.Do(server => server.Get<Friendships>().Join(annId, benId));
 
         World.Traffic.Clear();
         // The server keeps its notice until it is deleted, so the row would come back.
@@ -325,6 +317,71 @@ public sealed class FriendNoticeTests : InboxFixture
         Assert.DoesNotContain(-2, Kept(ben));
         Assert.Empty(ben.Line.Sent(Acceptance));
         Assert.Equal(link, Status(ben, ann));
+    }
+
+    [Fact]
+    public void ARequestThatWasAcceptedUnheardHasGone()
+    {
+        var ann = Player();
+        var ben = Player();
+        Ask(ann, ben);
+        ben.Play(4);
+        ben.Line.LoseAnswerTo(Acceptance);
+        Tap(ben, Row<FriendInviteNotificationItem>(ben).acceptButton);
+        ben.Play(12);
+        Assert.Empty(OpenInbox(ben).Items);
+        Assert.Equal(FriendStatus.Friend, Status(ben, ann));
+    }
+
+    [Theory]
+    [InlineData("by their code")]
+    [InlineData("by their code, while the inbox is open")]
+    [InlineData("at the same moment")]
+    public void WhoeverAsksAnAskerHasNoRequestOfTheirsAnyMore(string how)
+    {
+        var ann = Player();
+        var ben = Player();
+        if (how == "at the same moment")
+        {
+            AskUnawaited(ann, ben);
+        }
+        else
+        {
+            Ask(ann, ben);
+            ben.Play(3);
+            Assert.True(HasBadge(ben));
+        }
+
+        var inbox = how.EndsWith("open", StringComparison.Ordinal) ? OpenInbox(ben) : null;
+        AskUnawaited(ben, ann);
+        World.Play(3);
+        Assert.Equal(FriendStatus.Friend, Status(ben, ann));
+        Assert.Empty(inbox?.Items ?? []);
+        Assert.DoesNotContain(-2, Kept(ben));
+        Assert.All([ann, ben], game => Assert.False(HasBadge(game)));
+
+        // The device knows the code in capitals, and would send the player to the inbox.
+        static void AskUnawaited(Device asker, Device other)
+        {
+            var code = other.Account.Player.invite_code.ToLowerInvariant();
+            var friends = asker.Get<AllData>().Friends;
+            Host.Run(() => friends.RequestFriendShip(code));
+        }
+    }
+
+    /// <summary>Here the other is still taken for a friend.</summary>
+    [Fact]
+    public void ANewRequestAfterAPartingOnAnotherDeviceStays()
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        var annId = ann.UserId;
+        ben.Wait(() => ben.Get<ServerHandler>().RemoveFriend(ben.UserId, annId, null));
+        ann.Play(3);
+        Ask(ann, ben);
+        ben.Play(4);
+        Row<FriendInviteNotificationItem>(ben);
+        Assert.Equal(FriendStatus.SentMeRequest, Status(ben, ann));
     }
 
     [Fact]
@@ -430,6 +487,7 @@ public sealed class FriendNoticeTests : InboxFixture
         ann.Play(3);
 
         var row = Invitation();
+        Assert.Equal(Fee, ((PriceButton)row.acceptButton).Price);
         var purse = ben.Get<AllData>().thisPlayer!;
         purse.coin = 0;
         Tap(ben, row.acceptButton);

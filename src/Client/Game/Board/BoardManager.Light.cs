@@ -17,7 +17,7 @@ public partial class BoardManager
 
     /// <summary>
     /// Has each open card make room for the tiles that it is about, and lifts those of the front-most one out of the dark. They lie in front
-    /// of all cards, so those of a card behind go back until it is in front again.
+    /// of all cards, so those of a card behind go back until it is in front again. Also closes the panels that raised money, once there is enough.
     /// </summary>
     public void ArrangeCards()
     {
@@ -52,7 +52,7 @@ public partial class BoardManager
     }
 
     /// <summary>Leads at once to where its buildings are sold, else to its card, on which it can be put in loan.</summary>
-    void OpenToRaiseMoney(Tile tile, Player seat)
+    public void OpenToRaiseMoney(Tile tile, Player seat)
     {
         if (tile.HasAnyDevelopment)
             ShowColorSetPanel(tile.GetTileColor(), seat);

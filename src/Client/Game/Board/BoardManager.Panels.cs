@@ -78,6 +78,9 @@ public partial class BoardManager
         tileDetailUnBoughtPanel?.ShowTile(tile);
     }
 
+    /// <summary>The player's money has changed, or what can be made of their tiles.</summary>
+    public event Action<Player>? MeansChanged;
+
     /// <summary>The player's money has changed, and with it what the open cards refuse.</summary>
     public void RefreshPanelsForMoney(Player own)
     {
@@ -86,6 +89,7 @@ public partial class BoardManager
         CloseWhatRaisedMoney();
         if (Open<TileColorSetPanel>()?.Color is { } color)
             RefreshColorSetPanel(color, own);
+        MeansChanged?.Invoke(own);
     }
 
     /// <summary>Once the money for a debt is there, or was taken, the next press would sell a house too many.</summary>

@@ -29,14 +29,14 @@ public sealed class MatchTable : Node
             seat.Place = Place.Center(BoardSize, BoardSize, y: 84);
             seat.playerDisplay = new PlayerDisplay();
             seat.playerDisplay.TurnBegan += () => turnSign.Show(seat);
-            seat.playerDisplay.LockTold += () => turnSign.Correct(seat);
-            seat.playerDisplay.MoneyChanged += () => After(0, () => turnSign.Correct(seat), ClockKind.Real);
+            seat.dice.Offered += () => turnSign.Advise(seat);
             seat.pawnLeaveTarget = seat.playerDisplay.PawnPlace;
         }
 
+        manager.boardManager!.MeansChanged += turnSign.Advise;
         PointOut(seats[0]);
 
-        board = Add(new Node { Direction = Direction.LeftToRight, Children = [manager.boardManager!, new LogsSpot(), bank, turnSign, .. seats] });
+        board = Add(new Node { Direction = Direction.LeftToRight, Children = [manager.boardManager, new LogsSpot(), bank, turnSign, .. seats] });
         cards = [.. seats.Select((seat, index) => Add(Card(seat, isLeft: index < 2)))];
         controls = Add(new Node { Children = [seats[0].thisPlayerUI ?? new Node()] });
         seats[0].thisPlayerUI?.Active = manager.canSpendCoinAndGemAndToken || manager.IsOfflineWithBot;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Says below the die whose turn it is.</summary>
+/// <summary>Says below the die whose turn it is, or what the person on turn has to know first.</summary>
 sealed class TurnSign : TextPrefab
 {
     public TurnSign()
@@ -15,29 +15,36 @@ sealed class TurnSign : TextPrefab
         Place = Place.Center(560, 92, y: 260);
     }
 
-    /// <summary>Writes the sign anew. It may have spoken of a fine that is paid now.</summary>
-    public void Correct(Player seat)
-    {
-        if (seat.IsMyTurn)
-            Write(seat);
-    }
-
     public void Show(Player seat)
     {
-        Write(seat);
+        Tell(seat, this);
+        Advise(seat);
         Scale = new Vector2(0.7f);
         this.ScaleTo(1, 0.3, Ease.OutBack);
     }
 
-    void Write(Player seat)
+    /// <summary>Says what to know before tapping the die. After that tap it stays as it is, whatever the turn brings.</summary>
+    public void Advise(Player seat)
     {
-        if (seat is { PaysFineWithDie: true, isPlayablePlayer: true } && seat.MeansFor(seat.moneyForBreak) == Means.OutOfReach)
-            SetLocalizedText("game.beyond_means");
-        else if (seat is { PaysFineWithDie: true, isPlayablePlayer: true })
-            SetText(LocalizationManager.GetFormatted("game.tap_to_pay_fine", seat.moneyForBreak));
+        if (!seat.dice.IsClickable)
+            return;
+        if (AdviceTo(seat) is { } advice)
+            SetText(LocalizationManager.GetFormatted(advice, seat.moneyForBreak));
         else
             Tell(seat, this);
     }
+
+    /// <summary>Null in a turn like any other.</summary>
+    static string? AdviceTo(Player seat) =>
+        seat.OwesRollForRent ? "game.roll_to_see_rent"
+        : seat.PaysFineWithDie ? seat.MeansFor(seat.moneyForBreak) switch
+        {
+            Means.OutOfReach => "game.beyond_means",
+            Means.InReach => "game.raise_money",
+            _ => "game.tap_to_pay_fine",
+        }
+        : seat is { HasBrokeWarning: true, HasTileToSell: true } ? "game.your_turn_low_money"
+        : null;
 
     /// <summary>Writes whose turn it is. Where several people share the device, "you" is nobody in particular.</summary>
     public static void Tell(Player seat, TextPrefab words)

@@ -13,6 +13,9 @@ sealed class Debt(GameUIPopup card, Button button, Action nameButton)
 
     public Player? Seat { get; private set; }
 
+    /// <summary>Says above the button what it does, for as long as the player thinks about it. The red line is gone after a moment.</summary>
+    public Verdict Verdict { get; } = new() { Active = false };
+
     /// <summary>The seat has to raise money first.</summary>
     public bool IsInReach => means == Means.InReach;
 
@@ -54,6 +57,7 @@ sealed class Debt(GameUIPopup card, Button button, Action nameButton)
 
     void ShowOnButton()
     {
+        Verdict.Active = means == Means.OutOfReach;
         button.Refused = IsInReach;
         button.Recolor(means == Means.OutOfReach ? Tone.Red : Tone.Green);
         if (means == Means.OutOfReach)

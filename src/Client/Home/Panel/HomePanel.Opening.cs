@@ -105,7 +105,7 @@ public sealed partial class HomePanel
     async Task Fill()
     {
         SetNotifs();
-        Run(allData.RecheckInboxBadge);
+        Run(allData.RecheckInbox);
         var player = allData.GetThisPlayerData();
         await Step(
             player, allData.GetTournamentForClient(showLoading: false), allData.RefreshAllActiveMinigamesAsync(), FetchPassProgress(), FetchInviteProgress(),

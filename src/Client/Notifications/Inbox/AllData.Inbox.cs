@@ -9,7 +9,7 @@ public sealed partial class AllData
 
     SeenNotifications SeenNotifications => field ??= new();
 
-    /// <summary>Throws when the server can't tell. Invitations of blocked players are left out and deleted.</summary>
+    /// <summary>Throws when the server can't tell. Invitations of blocked players and requests of friends are left out and deleted.</summary>
     /// <param name="checkNotif">Sets the badge of the home screen. What the player has seen doesn't matter to it, and may be missing from the lists.</param>
     /// <param name="checkBlocks">Not for a caller who has just fetched the friends, and with them who is blocked.</param>
     public async Task<FetchedNotifications> GetNotifications(bool checkNotif = true, bool showLoading = true, bool checkBlocks = true)
@@ -24,6 +24,7 @@ public sealed partial class AllData
 
         listing.friendInvites.RemoveAll(invitation => DeleteIfBlocked(invitation.senderId, invitation.notifId));
         listing.partyInviteDatas.RemoveAll(invitation => DeleteIfBlocked(invitation.senderId, invitation.notifId));
+        await DeleteSettled(listing.friendInvites);
         var inbox = Loader.LoadServerNotifications(listing);
         if (checkNotif)
             SetHomeNotif(HomeNotificationType.Notification, HasAnyUnseenNotification(inbox));
@@ -40,6 +41,16 @@ public sealed partial class AllData
         return true;
     }
 
+    /// <summary>The server keeps the request of somebody whom the player has asked in turn. That of a former friend may be new.</summary>
+    async Task DeleteSettled(List<FriendInviteNotifDto> requests)
+    {
+        foreach (var request in requests.FindAll(request => Friends.FriendOf(request.senderId) is not null))
+        {
+            if (!await Friends.HasLost(request.senderId!) && requests.Remove(request))
+                DeleteNotification(request.notifId!, showLoading: false);
+        }
+    }
+
     /// <summary>Deletes a notification while the caller goes on, and sets the badge by what is left.</summary>
     public void DeleteNotification(string notifId, bool showLoading = true) => Host.Run(async () =>
     {
@@ -47,8 +58,12 @@ public sealed partial class AllData
             await RefreshInboxBadge();
     });
 
-    /// <summary>Puts the badge out when what had lit it is gone, such as an invitation that was taken back.</summary>
-    public Task RecheckInboxBadge() => HaveNotification ? RefreshInboxBadge() : Task.CompletedTask;
+    /// <summary>Something in it may have gone, such as an invitation that was taken back. The open inbox follows, and the badge may go out.</summary>
+    public Task RecheckInbox()
+    {
+        ClientCoordinator.Shown<NotificationPopup>()?.CatchUpSoon();
+        return HaveNotification ? RefreshInboxBadge() : Task.CompletedTask;
+    }
 
     async Task RefreshInboxBadge([CallerMemberName] string caller = "")
     {

@@ -59,11 +59,7 @@ public sealed partial class NotificationSerives
     }
 
     /// <summary>The player is not told that a party has ended, or begun without them. Only their invitation is gone.</summary>
-    static Task OnPartyGameStarted(PartyInviteNotification _)
-    {
-        ClientCoordinator.Shown<NotificationPopup>()?.CatchUpSoon();
-        return Data.RecheckInboxBadge();
-    }
+    static Task OnPartyGameStarted(PartyInviteNotification _) => Data.RecheckInbox();
 
     static async Task OnPartyDeclined(DeclinePartyInviteNotification answer)
     {

@@ -17,10 +17,13 @@ public static class GameExitConfirmation
         _ => "game.sure_want_leave_game",
     };
 
+    static bool IsOver => GameManager.Instance is { isGameOver: true };
+
     static void Ask(string key, Func<Task> quit)
     {
         if (ClientCoordinator.Instance is not { } coordinator || Match.IsGoingHome)
             return;
+        var wasOver = IsOver;
         Host.Run(async () =>
         {
             if (await coordinator.OpenPopup<GameConfirmationPopup>() is not { } question)
@@ -30,7 +33,19 @@ public static class GameExitConfirmation
             question.SiblingIndex = int.MaxValue;
             question.Initialize(LocalizationManager.Get(key), () => Host.Run(quit));
             question.Warn("game.leave", "game.keep_playing");
+            question.AsksToLeave = true;
+            if (IsOver != wasOver)
+                Withdraw();
         });
+    }
+
+    /// <summary>The match is over: there is nothing left to leave. Whoever is just answering doesn't mean what comes to light.</summary>
+    public static void Withdraw()
+    {
+        if (ClientCoordinator.Shown<GameConfirmationPopup>() is not { AsksToLeave: true } question)
+            return;
+        ClientCoordinator.Instance!.ClosePopup(question);
+        PressGuard.Distrust(Host.Current.Scenes.Root!);
     }
 
     public static Task QuitGameAsync() => GameManager.Instance is { isFakeOnline: true } match

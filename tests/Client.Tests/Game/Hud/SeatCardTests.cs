@@ -63,33 +63,6 @@ public sealed class SeatCardTests
         Assert.True(TableFixture.Card(3).ScreenRect.Contains(crown.ScreenRect.Center));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheSignNamesTheFineOnlyUntilItIsPaid(bool isFromSave)
-    {
-        using var table = new TableFixture(GameMode.OfflineBot);
-        var me = TableFixture.Seat(0);
-        bool Reads(string words) => table.Root.FindAll<TextPrefab>().Any(text => text is { ActiveInTree: true } && text.GetText() == words);
-        bool NamesTheFine() => Reads(LocalizationManager.GetFormatted("game.tap_to_pay_fine", MatchSettings.Shipped.JailFine));
-        if (isFromSave)
-            me.isInJail = true;
-        else
-            me.OnReachJail();
-        TableFixture.Manager.currentPlayer = me;
-        me.StartTurn();
-        table.Play(1);
-        Assert.True(NamesTheFine());
-        me.SpendMoney(780, playFx: false);
-        table.Play(0.1);
-        Assert.True(Reads(LocalizationManager.Get("game.beyond_means")));
-        me.RecieveMoney(780, isFromBank: true, playFx: false);
-        table.Play(0.1);
-        me.dice.ClickOnDice();
-        table.Play(0.1);
-        Assert.False(me.isInJail || NamesTheFine());
-    }
-
     [Fact]
     public void ABrokeSeatIsNoLongerWarned()
     {

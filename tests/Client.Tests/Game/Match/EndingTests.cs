@@ -54,6 +54,10 @@ public sealed class EndingTests : IDisposable
     public void EveryMatchEndsWithItsStandingsAndTheWayHome(GameMode mode, int[] broke, string outcome, int? claimedPlace)
     {
         Begin(mode);
+        // Whoever was about to leave is no longer asked.
+        GameExitConfirmation.TryShowLeaveMatchConfirmation();
+        game.Play(1);
+        Assert.NotNull(ClientCoordinator.Shown<GameConfirmationPopup>());
         GoBroke(broke);
         GameOverPanel panel = Match.is2Versus2Mode ? Opened<GameOverPanel2Vs2>() : Opened<GameOverPanel>();
         game.PlayUntil(() => panel.homeButton is { Alpha: 1, Offset.Y: 0 }, atMost: 12);
@@ -140,6 +144,16 @@ public sealed class EndingTests : IDisposable
         Host.Run(GameExitConfirmation.QuitGameAsync);
         game.PlayUntil(() => game.Scenes.Active == "Home");
         Assert.Equal([place], server.Claims.Select(claim => (int)claim["rank"]!));
+    }
+
+    [Fact]
+    public void NobodyIsAskedAfterTheEndWhetherToLeaveInTheMiddle()
+    {
+        Begin(GameMode.OfflineBot);
+        GameExitConfirmation.TryShowLeaveMatchConfirmation();
+        Match.GameOver(myResult: null);
+        game.Play(1);
+        Assert.Null(ClientCoordinator.Shown<GameConfirmationPopup>());
     }
 
     [Fact]

@@ -148,6 +148,9 @@ public sealed class DebtTests : PanelFixture
         var button = Ask(what);
         AssertRefused("game.beyond_means");
         Assert.Equal((LocalizationManager.Get("game.bankrupt"), false), (button.Label.Text, button.Refused));
+        // The red line is gone before everybody has understood it.
+        Match.Play(10);
+        Assert.InRange(Match.Root.FindAll<Verdict>().Single(verdict => verdict.ActiveInTree).ScreenRect.Bottom, 0, button.ScreenRect.Y);
         Match.Press(button);
         Match.Play(1.5);
         Assert.True(Me.isBroke);
@@ -183,7 +186,10 @@ public sealed class DebtTests : PanelFixture
         Me.dice.ClickOnDice();
         AssertRefused("game.raise_money");
         Assert.Equal((true, true, false), (Me.isInJail, Me.dice.IsClickable, Me.isBroke));
-        Me.SellDevelopmentOnSet(built.GetTileColor());
+        built.HandleTileClick();
+        Match.Play(0.6);
+        Match.Press(Panel<TileColorSetPanel>().sellButton);
+        Assert.False(Panel<TileColorSetPanel>().IsOpen);
         Me.dice.ClickOnDice();
         Assert.False(Me.isInJail);
     }

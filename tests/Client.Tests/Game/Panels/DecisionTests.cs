@@ -152,6 +152,12 @@ public sealed class DecisionTests : PanelFixture
         Me.BreakWithChance(3, serverMessage: true);
         Match.Play(1.5);
         Assert.Equal((true, mayPay), OpenChoice());
+        if (!mayPay)
+        {
+            Match.Press(Panel<BreakJail>().useMoneyScapeWay.okButton);
+            AssertRefused(cards > 0 ? "game.try_other_options_first" : "common.don_t_have_enough_money");
+        }
+
         Me.isInJail = false;
         Me.OnLandOnGoToJail();
         Match.PlayUntil(() => !Me.IsMyTurn);

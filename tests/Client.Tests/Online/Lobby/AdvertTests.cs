@@ -50,7 +50,9 @@ public class AdvertTests : LobbyFixture
     {
         mate.Press(mate.Find<HomePanel>()!.groupsButton);
         Advertise();
-        mate.Press(mate.Find<ChatGroupPopup>()!.Find<ChatMessagePartyGame>()!.Find<Button>()!);
+        var join = mate.Find<ChatGroupPopup>()!.Find<ChatMessagePartyGame>()!.Find<PriceButton>()!;
+        Assert.Equal(Fee, join.Price);
+        mate.Press(join);
         mate.Play(3);
         Assert.Equal(2, Advert.partyCount);
         Assert.NotNull(mate.Find<MatchmakingPopup>());

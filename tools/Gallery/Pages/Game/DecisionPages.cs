@@ -9,6 +9,20 @@ static class DecisionPages
     [Page]
     static Node Tax() => OnBoard<TileTaxPanel>((panel, board, _) => panel.LandOnTile(board.GetTileById(15)!, () => { }));
 
+    /// <summary>The player owns nothing that could be sold for it.</summary>
+    static void MakePoor(Player seat)
+    {
+        seat.config.money = 6;
+        seat.RefreshMoneyDisplayFromConfig();
+    }
+
+    [Page]
+    static Node TaxBeyondMeans() => OnBoard<TileTaxPanel>((panel, board, seats) =>
+    {
+        MakePoor(seats[0]);
+        panel.LandOnTile(board.GetTileById(15)!, () => { });
+    });
+
     [Page(seconds: 1.75)]
     static Node TaxPaid() => OnBoard<TileTaxPanel>((panel, board, _) =>
     {
@@ -18,8 +32,10 @@ static class DecisionPages
 
     static ChanceCardConfig Card(int number) => new(ChanceCardManager.Catalog[number]);
 
-    static Node Chance(int card) => OnBoard<ChanceCardPanel>((panel, _, _) =>
+    static Node Chance(int card, bool isPoor = false) => OnBoard<ChanceCardPanel>((panel, _, seats) =>
     {
+        if (isPoor)
+            MakePoor(seats[0]);
         panel.Initalize(canSpendGem: true);
         panel.SetPrice(5, ticketCount: card % 3);
         panel.LandOnTile(Card(card), () => { }, () => { });
@@ -33,6 +49,9 @@ static class DecisionPages
 
     [Page]
     static Node ChanceLoss() => Chance(25);
+
+    [Page]
+    static Node ChanceBeyondMeans() => Chance(33, isPoor: true);
 
     /// <summary>The new card pushes the old one aside.</summary>
     [Page(seconds: 1.25)]
@@ -56,6 +75,15 @@ static class DecisionPages
         seats[0].isInJail = true;
         panel.ShowBreakPanel(seats[0]);
     });
+
+    [Page]
+    static Node BreakJailBeyondMeans() => OnBoard<BreakJail>((panel, _, seats) =>
+    {
+        MakePoor(seats[0]);
+        seats[0].isInJail = true;
+        seats[0].SetAuthoritativeJailTurn(Player.FirstJailTurnWithFine);
+        panel.ShowBreakPanel(seats[0]);
+    }, GameMode.Online4Player);
 
     static Node Bidding(int tileId = 19, bool isSold = false, GameMode mode = GameMode.FakeOnline4Player) => OnBoard<AuctionPanel>((panel, board, seats) =>
     {

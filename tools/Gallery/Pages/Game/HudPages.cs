@@ -32,16 +32,42 @@ static class HudPages
         Later(4, () => match.playerList[1].playerDisplay!.ActiveAlarm(true));
     }, players: 2);
 
+    /// <summary>While others could still buy a city.</summary>
+    [Page(seconds: 2)]
+    static Node MatchLowOnMoney() => MatchStage.Show(GameMode.FakeOnline4Player, match =>
+    {
+        HalfWay(match);
+        match.thisPlayer!.SpendMoney(match.thisPlayer.config.money - 90, playFx: false);
+    });
+
+    /// <summary>The card of a utility has been answered.</summary>
+    [Page(seconds: 2)]
+    static Node MatchRollForRent() => MatchStage.Show(GameMode.FakeOnline2Vs2Player, match =>
+    {
+        HalfWay(match);
+        var utility = match.boardManager!.GetPropertyTiles().First(tile => tile.GetTileType() == TileType.PublicService);
+        utility.BuyTile(match.playerList[1], animateVisual: false);
+        match.thisPlayer!.BeginPublicServiceRentAfterPanelPay(utility.GetId());
+    });
+
     /// <summary>Against bots, the tap on the die pays the fine.</summary>
     [Page(seconds: 2)]
-    static Node MatchInJail() => MatchStage.Show(GameMode.OfflineBot, match =>
+    static Node MatchInJail() => InJail(money: 800);
+
+    /// <summary>Houses can still be sold for it.</summary>
+    [Page(seconds: 2)]
+    static Node MatchInJailPoor() => InJail(money: 20);
+
+    static Node InJail(int money) => MatchStage.Show(GameMode.OfflineBot, match =>
     {
         HalfWay(match);
         var seat = match.thisPlayer!;
+        seat.SpendMoney(seat.config.money - money, playFx: false);
         match.boardManager!.SetPawn(seat.pawn, match.boardManager.jailTileIndex);
         seat.isInJail = true;
         seat.playerDisplay!.SetLock(true);
         match.boardManager.UpdateJailTileAnimation();
+        seat.StartTurn();
     });
 
     /// <summary>One team pays the other.</summary>

@@ -7,6 +7,13 @@ public partial class Tile
     {
         if (!isInitialized || !IsPurchasable)
             return;
+        // Against bots no card asks for the jail's fine, beside which the tile would be lit.
+        if (Manager?.thisPlayer is { HasToRaiseMoney: true } debtor && debtor.TilesThatBringMoney.Contains(this))
+        {
+            boardManager!.OpenToRaiseMoney(this, debtor);
+            return;
+        }
+
         Manager?.thisPlayer?.SuppressPawnMoveHintsForTileInspection();
         if (IsOwnedForLanding)
             boardManager?.tileDetailBoughtPanel?.ShowTile(this);

@@ -17,15 +17,7 @@ public sealed partial class PlayerDisplay
 
     public int Money => (int)moneyText.Value;
 
-    public event Action? MoneyChanged;
-
-    public void UpdateMoney(int amount)
-    {
-        if (moneyText.Value == amount)
-            return;
-        moneyText.Value = amount;
-        MoneyChanged?.Invoke();
-    }
+    public void UpdateMoney(int amount) => moneyText.Value = amount;
 
     /// <summary>Shows or hides the money. Where it is the team's, the card names the team in its place.</summary>
     public void SetPerPlayerMoneyLabelVisible(bool visible)

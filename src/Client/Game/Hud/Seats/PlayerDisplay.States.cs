@@ -20,19 +20,11 @@ public sealed partial class PlayerDisplay
 
     public bool IsLocked { get; private set; }
 
-    /// <summary>
-    /// Raised by every <see cref="SetLock"/>, also when the mark stays as it is: a seat may have been let out before it was
-    /// marked.
-    /// </summary>
-    public event Action? LockTold;
-
     public void SetLock(bool isActive)
     {
-        var isNews = IsLocked != isActive;
-        IsLocked = isActive;
-        LockTold?.Invoke();
-        if (!isNews)
+        if (IsLocked == isActive)
             return;
+        IsLocked = isActive;
         lockInstance ??= picture.Add(new JailLock());
         if (isActive)
             lockInstance.Close();

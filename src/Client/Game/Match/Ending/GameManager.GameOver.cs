@@ -78,6 +78,7 @@ public partial class GameManager
     {
         boardManager?.CloseTileAndOfferPanelsOnGameOver();
         GameUICache.CloseGameplayPanels();
+        GameExitConfirmation.Withdraw();
     }
 
     async Task ShowStandings(GameOverResult? myResult, string? rawJson)

@@ -24,7 +24,7 @@ sealed partial class ChanceCardFace : Node
         set
         {
             field = value;
-            tileDescription.SetText(SentenceEnd().Replace(value?.description ?? "", "\n"));
+            tileDescription.SetText(InLines(value?.description ?? ""));
             Redraw();
         }
     }
@@ -61,6 +61,8 @@ sealed partial class ChanceCardFace : Node
     protected override Rect DrawnArea => Area.Grown(80);
 
     /// <summary>What has happened, and what to do about it, each begin a line.</summary>
+    public static string InLines(string sentences) => SentenceEnd().Replace(sentences, "\n");
+
     [GeneratedRegex("(?<=[.!]) ")]
     private static partial Regex SentenceEnd();
 }

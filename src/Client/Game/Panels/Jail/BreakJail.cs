@@ -15,9 +15,8 @@ public sealed class BreakJail : GameUIPopup
         tryChanceScapeWay.Add(new TutorialTarget(TutorialTargetKeys.BreakJailTryChance));
         tryChanceScapeWay.SetAction(UseChance, "game.ve_already_tried_luck");
         useCardScapeWay.SetAction(UseCard, "game.don_t_have_escape_card");
-        useMoneyScapeWay.SetAction(UseMoney, "game.try_other_options_first");
         debt = new Debt(this, useMoneyScapeWay.okButton, () => useMoneyScapeWay.okButton.Label.SetLocalizedText("game.pay"));
-        Body = new Sheet("game.get_out_of_jail", Look.DarkBlue, "lock-key") { Width = 860, Children = [tryChanceScapeWay, useCardScapeWay, useMoneyScapeWay] };
+        Body = new Sheet("game.get_out_of_jail", Look.DarkBlue, "lock-key") { Width = 860, Children = [tryChanceScapeWay, useCardScapeWay, debt.Verdict, useMoneyScapeWay] };
     }
 
     internal override Debt Debt => debt;
@@ -37,6 +36,8 @@ public sealed class BreakJail : GameUIPopup
         var hasLuck = !player.usedChanse && !(player.isOnline && player.authoritativeJailTurn >= Player.FirstJailTurnWithFine);
         tryChanceScapeWay.SetActive(hasLuck);
         useCardScapeWay.SetActive(hasCard);
+        // After a vain try and without a card, only the money can be missing.
+        useMoneyScapeWay.SetAction(UseMoney, player.hasTriedLuckInVain && !hasCard ? "common.don_t_have_enough_money" : "game.try_other_options_first");
         useMoneyScapeWay.SetActive(!hasCard && (player.isOnline ? player.authoritativeJailTurn >= Player.FirstJailTurnWithFine : player.MayPayJailFine));
         // Whoever has another way out isn't asked to raise money for this one.
         debt.Begin(hasLuck || hasCard ? null : player, player.moneyForBreak);

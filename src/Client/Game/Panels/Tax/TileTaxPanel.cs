@@ -15,7 +15,7 @@ public sealed class TileTaxPanel : GameUIPopup
         Body = new Sheet("game.tax", Look.Night, "classical-building")
         {
             Width = 820,
-            Children = [animationController, priceText, payButton],
+            Children = [animationController, priceText, debt.Verdict, payButton],
         };
     }
 

@@ -64,12 +64,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
         actions.Active = sellbutton.Active || buildButton.Active || loanButton.Active;
     }
 
-    static string? SellRefusal(Tile tile)
-    {
-        if (tile.IsInLoan)
-            return "game.this_property_mortgaged_bank_pay";
-        return tile.boardManager!.AnyOwnedStreetInColorBuiltOn(tile.GetTileColor(), Viewer) ? "game.need_demolish_this_property_s" : null;
-    }
+    static string? SellRefusal(Tile tile) => Viewer?.SaleRefusal(tile);
 
     static string? BuildRefusal(Tile tile)
     {

@@ -24,7 +24,7 @@ public sealed class TileLandBoughtPanel : TileFactsPopup
         };
         facts.Add(new TutorialTarget(TutorialTargetKeys.RentPanelFacts));
         payButton.Add(new TutorialTarget(TutorialTargetKeys.RentPanelPayButton));
-        sheet.Add(owner, facts, payButton);
+        sheet.Add(owner, facts, debt.Verdict, payButton);
     }
 
     /// <param name="publicServiceRentDiceRoll">The die already rolled for a utility; without one, paying begins with the roll.</param>

@@ -79,6 +79,11 @@ public partial class Player
     void UpdatBrokeWarning() =>
         playerDisplay.Live()?.SetActiveBrokeWarning(!PlaysInTeams && !isBroke && config.money >= 0 && config.money <= brokeEdge);
 
+    /// <summary>Its card warns that its money runs out, or the safe of its team.</summary>
+    public bool HasBrokeWarning => PlaysInTeams
+        ? Manager!.teamMoneyFxRouter.Live()?.GetTeamAnchor(GameManager.SideOf(this)) is { HasBrokeWarning: true }
+        : playerDisplay.Live() is { HasBrokeWarning: true };
+
     /// <summary>Writes the amount to the seat's card. True when another one was shown before.</summary>
     public bool RefreshMoneyDisplayFromConfig()
     {

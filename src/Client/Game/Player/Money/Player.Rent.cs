@@ -6,6 +6,9 @@ public partial class Player
     /// <summary>The public service for whose rent the seat must still roll, -1 for none.</summary>
     int publicServiceRentTileId = NoTile;
 
+    /// <summary>The person has agreed to pay what the die will say.</summary>
+    public bool OwesRollForRent => publicServiceRentTileId >= 0;
+
     /// <summary>The rent that the die or card has named, and what the table made of it then. No more than that is taken, and 0 is a free stay.</summary>
     (Tile Tile, int Rent, int OnTable)? namedRent;
 

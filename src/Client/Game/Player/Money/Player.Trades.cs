@@ -16,22 +16,9 @@ public partial class Player
 
         if (board.GetTileById(tileId) is not { } tile || RefusesInAutoMode(OpCodes.MatchLogAdd))
             return;
-        if (tile.IsInLoan)
+        if (SaleRefusal(tile) is { } reason)
         {
-            Refuse("game.this_property_mortgaged_bank_pay");
-            return;
-        }
-
-        // A house on another street of the group could never be sold again once this one has another owner.
-        if (board.AnyOwnedStreetInColorBuiltOn(tile.GetTileColor(), this))
-        {
-            Refuse("game.need_demolish_this_property_s");
-            return;
-        }
-
-        if (TilesForSaleManager.Instance?.IsTileForSale(tile.GetId()) == true)
-        {
-            Refuse("game.cancel_previous_sale_first");
+            Refuse(reason);
             return;
         }
 
@@ -40,6 +27,21 @@ public partial class Player
             Relay(serverMessage, OpCodes.OfferSellTile, MatchDataJson.OfferSellTile(tileId, value, GetThisPlayerUserId));
         RestorePawnMoveReadyAfterSideAction();
     }
+
+    /// <summary>Why a tile of the team can't be put up for sale; null when it can.</summary>
+    public string? SaleRefusal(Tile tile)
+    {
+        if (tile.IsInLoan)
+            return "game.this_property_mortgaged_bank_pay";
+        // A house on another street of the group could never be sold again once this one has another owner.
+        if (board.AnyOwnedStreetInColorBuiltOn(tile.GetTileColor(), this))
+            return "game.need_demolish_this_property_s";
+        return TilesForSaleManager.Instance?.IsTileForSale(tile.GetId()) == true ? "game.cancel_previous_sale_first" : null;
+    }
+
+    /// <summary>Around one device people trade by word of mouth, and nobody buys in the lessons.</summary>
+    public bool HasTileToSell => gameState.gameMode != GameMode.OfflinePlayer && !isTutorial
+        && board.GetPropertyTiles().Any(tile => tile.IsOwnedByPlayerOrTeammate(this) && SaleRefusal(tile) is null);
 
     /// <summary>Puts the tile up for sale. In a match of the server, it is the line in the event log that tells the others.</summary>
     void ListForSale(Tile tile, int price, bool fromNetwork)

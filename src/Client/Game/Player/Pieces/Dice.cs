@@ -37,6 +37,9 @@ public class Dice : Node
 
     public bool IsClickable => Pressed is not null;
 
+    /// <summary>It takes a tap from now on.</summary>
+    public event Action? Offered;
+
     /// <summary>The tray is open: the seat's die is in play.</summary>
     public bool IsDicePlaceActive { get; private set; }
 
@@ -122,6 +125,8 @@ public class Dice : Node
             diceObject.StopSpinning();
         Pressed = isActive ? onDiceClicked : null;
         AskForTap(isActive && withHandPointer);
+        if (isActive)
+            Offered?.Invoke();
     }
 
     void AskForTap(bool asks)

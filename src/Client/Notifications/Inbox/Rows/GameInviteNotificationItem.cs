@@ -12,23 +12,14 @@ public sealed class GameInviteNotificationItem : NotificationItem
         this.notif = notif;
         SetTextNaming(notif.gameMode == GameMode.Online4Player ? "notif.invited_4_player_game" : "notif.invited_2v2_game", notif.playerInfo);
         declineButton = AddButton("notif.not_now", Tone.Grey, () => allData.DeclineGameInvite(notif.playerInfo.UserId!, () => Finish(notif)));
-        acceptButton = AddButton("notif.join", Tone.Green, Accept);
+        acceptButton = AddButton(new PriceButton("notif.join", size: ButtonSize.Small) { Width = 310, Price = allData.GetGameEntryCoinCost(notif.gameMode) }, Accept);
         acceptButton.Add(new LevelLock()).Compare(allData.thisPlayer?.level, OnlineMatchEntryUtils.RequiredLevel(notif.gameMode));
     }
 
-    /// <summary>Who lacks the coins or the level has been told so, and keeps the invitation.</summary>
     async Task Accept()
     {
-        if (allData.TryNotifyBanBlockedIfNeeded())
-            return;
         // Plainly awaited: the lobby closes the inbox, and the outcome counts all the same.
-        var result = await ServiceLocator.Get<PartyNetworkGameManager>().GetInParty(notif.partyId, notif.senderId, notif.gameMode);
-        if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached)
-            return;
-        Finish(notif, showLoading: !IsDestroyed);
-        if (result == GetInPartyResult.Joined)
-            AnalyticsManager.Instance?.LogAcceptRequest("partyInvite");
-        else
-            ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+        if (await ServiceLocator.Get<PartyNetworkGameManager>().Follow(notif))
+            Remove();
     }
 }

@@ -35,10 +35,13 @@ public abstract class NotificationItem : Pressable
 
     protected void SetTextNaming(string key, PlayerInfo player) => text_holder.SetText(LocalizationManager.GetFormatted(key, RichText.Name(player.playerName ?? "")));
 
-    protected Button AddButton(string key, Tone tone, Func<Task> pressed)
+    protected Button AddButton(string key, Tone tone, Func<Task> pressed) => AddButton(new Button(key, tone, size: ButtonSize.Small) { Width = ButtonWidth }, pressed);
+
+    protected Button AddButton(Button button, Func<Task> pressed)
     {
         buttons.Active = true;
-        return buttons.Add(new Button(key, tone, size: ButtonSize.Small) { Width = ButtonWidth, PressedAsync = pressed });
+        button.PressedAsync = pressed;
+        return buttons.Add(button);
     }
 
     /// <summary>Makes the whole row the way into a popup.</summary>

@@ -18,11 +18,22 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>The party is advertised in the clan's chat.</summary>
     public bool SentGroupParty { get; private set; }
 
+    /// <summary>The player can go to another lobby: nobody was invited into this one, and no search has begun.</summary>
+    bool IsFreeToGo => PendingList.Count == 0 && AcceptList.Count == 0 && !SentGroupParty && !IsPartyMatchmakingActive;
+
+    /// <summary>Invites a friend, or goes to them when their own invitation into such a match is open. Else each would wait in a lobby of their own.</summary>
     public async Task<bool> SendPartyInvite(string receiverId)
     {
         var mine = generation;
-        if (await EnsureParty() is not { Length: > 0 } partyId
-            || !(await serverHandler.SendPartyInviteNotification(MyId, receiverId, partyId, LobbyMode)).Success || mine != generation)
+        if (await EnsureParty() is not { Length: > 0 } partyId)
+            return false;
+        var theirs = IsFreeToGo ? await FindInvitationOf(receiverId) : null;
+        if (mine != generation)
+            return false;
+        // A search may have begun meanwhile.
+        if (theirs is not null && IsFreeToGo)
+            return await Follow(theirs);
+        if (!(await serverHandler.SendPartyInviteNotification(MyId, receiverId, partyId, LobbyMode)).Success || mine != generation)
             return false;
         if (!PendingList.Contains(receiverId) && !AcceptList.Contains(receiverId))
             PendingList.Add(receiverId);
@@ -70,6 +81,27 @@ public sealed partial class PartyNetworkGameManager
         partyMembersIds.Add(MyId);
         await partyDataHandler.StartParty(partyId);
         return mine == generation ? partyId : "";
+    }
+
+    /// <summary>Null also when the server doesn't answer.</summary>
+    async Task<GameInviteNotif?> FindInvitationOf(string friendId) =>
+        (await serverHandler.FetchServerNotifications()).Data is not { } inbox ? null
+        : Loader.LoadServerNotifications(inbox).partyInviteDatas.FindLast(invitation => invitation.senderId == friendId && invitation.gameMode == LobbyMode);
+
+    /// <summary>Follows an invitation, which then goes from the inbox. False for who is banned or lacks the coins or the level: they have been told so, and keep it.</summary>
+    public async Task<bool> Follow(GameInviteNotif invitation)
+    {
+        if (Data.TryNotifyBanBlockedIfNeeded())
+            return false;
+        var result = await GetInParty(invitation.partyId, invitation.senderId, invitation.gameMode);
+        if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached)
+            return false;
+        Data.DeleteNotification(invitation.notifId!, showLoading: false);
+        if (result == GetInPartyResult.Joined)
+            AnalyticsManager.Instance?.LogAcceptRequest("partyInvite");
+        else
+            ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+        return true;
     }
 
     /// <summary>Follows an invitation, or an advert in the clan's chat, into its lobby. The leader may still refuse.</summary>

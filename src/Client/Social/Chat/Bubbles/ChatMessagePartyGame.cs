@@ -8,6 +8,7 @@ public sealed class ChatMessagePartyGame : ChatMessage
     readonly Image[] addedObjects = [.. Enumerable.Range(0, Seats).Select(_ => new Image("icon-account") { Width = 64, Height = 64 })];
     readonly Row countHolder = new() { Gap = 4 };
     readonly LevelLock padlock = new();
+    readonly PriceButton join = new("matchmaking.enter_game", size: ButtonSize.Small) { Width = 380 };
     readonly TextPrefab endGameObject = new("common.time_join_this_game_has", Look.Small) { Weight = Weight.Bold, Color = Look.SoftInk };
 
     public ChatMessagePartyGame(ChatObjectKind kind) : base(isOwn: false)
@@ -21,7 +22,7 @@ public sealed class ChatMessagePartyGame : ChatMessage
         chatText.Grow = 1;
         foreach (var marker in addedObjects)
             countHolder.Add(marker);
-        var join = new Button("matchmaking.enter_game", Tone.Green, size: ButtonSize.Small) { Width = 260, PressedAsync = Join };
+        join.PressedAsync = Join;
         join.Add(padlock);
         countHolder.Add(new Spacer(), join);
 
@@ -45,7 +46,10 @@ public sealed class ChatMessagePartyGame : ChatMessage
         endGameObject.Active = invitation.partyCount >= Seats;
         foreach (var (seat, marker) in addedObjects.Index())
             marker.Tint = seat < invitation.partyCount ? Look.Blue : Look.Hollow;
-        padlock.Compare(ServiceLocator.Get<AllData>().thisPlayer?.level, OnlineMatchEntryUtils.RequiredLevel(PartyGameMode.Read(invitation.partyGameMode)));
+        var mode = PartyGameMode.Read(invitation.partyGameMode);
+        var data = ServiceLocator.Get<AllData>();
+        join.Price = data.GetGameEntryCoinCost(mode);
+        padlock.Compare(data.thisPlayer?.level, OnlineMatchEntryUtils.RequiredLevel(mode));
     }
 
     async Task Join()

@@ -35,7 +35,7 @@ public sealed partial class FriendService
         // They may have accepted at this very moment.
         NoteDeparture(userId);
         // Their invitations have gone with them.
-        Host.Run(allData.RecheckInboxBadge);
+        Host.Run(allData.RecheckInbox);
         return true;
     }
 

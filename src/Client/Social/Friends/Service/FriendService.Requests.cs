@@ -32,11 +32,21 @@ public sealed partial class FriendService
             return (false, await allData.FindBan() ?? FriendRefusals.ResolveFriendRequestFailureMessage(result.Data ?? result.Error));
         lastWords.Remove(userId);
         AnalyticsManager.Instance?.LogSendRequest(RequestKind);
-        // To ask somebody who has asked already is to accept, and the server tells only the other. So only the listing knows what came of it.
-        // Whoever is missing from a whole one has declined at once.
-        if ((!await TryRefetch() || askers is null) && PersonOf(userId) is null)
+        // Whoever is missing from a whole listing has declined at once.
+        if ((!await LearnWhatCameOfIt() || askers is null) && PersonOf(userId) is null)
             AddToRequestsSent(target);
         return (true, LocalizationManager.Get(Sent));
+    }
+
+    /// <summary>
+    /// To ask somebody who has asked already is to accept, and the server tells only the other. So only the listing knows what came of it,
+    /// and whether a request in the inbox is settled.
+    /// </summary>
+    async Task<bool> LearnWhatCameOfIt()
+    {
+        var isKnown = await TryRefetch();
+        Host.Run(allData.RecheckInbox);
+        return isKnown;
     }
 
     void AddToRequestsSent(PlayerInfo asked)
@@ -70,7 +80,7 @@ public sealed partial class FriendService
             codesSent.Add(code);
             AnalyticsManager.Instance?.LogSendRequest(RequestKind);
             // Only the listing tells whose code it was, and a decline counts only from somebody who is known to be asked.
-            await TryRefetch();
+            await LearnWhatCameOfIt();
             return new(true, LocalizationManager.Get(Sent));
         }
 

@@ -20,7 +20,7 @@ public sealed class OpenDecisionTests : RunningMatch
         Sara.Play(0.3);
         var phase = Match.Server.Phase;
         var turn = Match.Server.Turn;
-        var texts = CardTexts();
+        var texts = Texts();
 
         LeaveAndReturn(isKilled);
         Sara.PlayUntil(() => TimesBack == 1 && isOpen(), atMost: 8);
@@ -28,7 +28,8 @@ public sealed class OpenDecisionTests : RunningMatch
         Assert.Equal(SecondsLeftOn(Sara), SecondsLeftOn(Other));
         Assert.Equal(phase, Match.Server.Phase);
         Assert.Equal(turn, Match.Server.Turn);
-        Assert.Equal(texts, CardTexts());
+        // The rent card of a utility only asks for the die, which is offered at once now.
+        Assert.Equal(moment == "utility" ? LocalizationManager.Get("game.roll_to_see_rent") : texts, Texts());
 
         // The audit compares table and payments when the turn is over.
         LetSaraPlay();
@@ -41,7 +42,7 @@ public sealed class OpenDecisionTests : RunningMatch
 
     int SecondsLeftOn(Device game) => Enumerable.Range(0, 30).Count(seconds => game.Find<GameManager>()!.FindPlayerByUserId(Sara.UserId)!.HasTurnTimeAtLeast(seconds));
 
-    string CardTexts() => string.Join('|', Sara.Find<ChanceCardPanel>()?.FindAll<Label>().Where(label => label.ActiveInTree).Select(label => label.Text) ?? []);
+    string Texts() => string.Join('|', (Sara.Find<ChanceCardPanel>()?.FindAll<Label>() ?? []).Append(Sara.Find<TurnSign>()!).Where(label => label.ActiveInTree).Select(label => label.Text));
 
     Func<bool> Reach(string moment)
     {
