@@ -18,6 +18,9 @@ public sealed class BanPopup : Popup
         Body = new Sheet("home.ban_title", Look.Red, "hourglass") { Width = 880, Gap = 32, Children = [banBodyText, countdown, meanwhile, closeButton] };
     }
 
+    /// <summary>There is nothing else to press, though it isn't green.</summary>
+    internal override Node? KeyTarget => closeButton;
+
     /// <param name="bannedUntil">In Unix seconds.</param>
     public void SetBanDetails(string? reason, long bannedUntil)
     {

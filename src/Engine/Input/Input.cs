@@ -11,6 +11,12 @@ public sealed class Input
     /// <summary>A finger never rests quite still; up to here it still means a press.</summary>
     const float PressSlack = 24;
 
+    /// <summary>The pointer of <see cref="Tap"/>, beside those of mouse and fingers.</summary>
+    const long Keyboard = -1;
+
+    /// <summary>How long such a tap lasts: long enough to be seen.</summary>
+    const double TapSeconds = 0.1;
+
     readonly Host host;
     readonly Dictionary<long, Touch> touches = [];
     Node? focus;
@@ -19,6 +25,12 @@ public sealed class Input
 
     /// <summary>Escape, or the back key of a phone, unless the focused node used it.</summary>
     public event Action? Back;
+
+    /// <summary>Return or Space, alone, while no node has the focus.</summary>
+    public event Action? Confirmed;
+
+    /// <summary>A key was pressed or a text typed, for whomever.</summary>
+    public event Action? Typed;
 
     public event Action? FocusChanged;
 
@@ -43,6 +55,9 @@ public sealed class Input
             FocusChanged?.Invoke();
         }
     }
+
+    /// <summary>Whether something has come in front of a node that the player sees first. Such a node loses the focus.</summary>
+    public Func<Node, bool> IsHidden { get; set; } = _ => false;
 
     /// <summary>Where the mouse or the last finger is or was.</summary>
     public Vector2 Position { get; private set; }
@@ -74,7 +89,7 @@ public sealed class Input
     internal void BeginFrame()
     {
         WentDown = false;
-        if (focus is { ActiveInTree: false })
+        if (focus is { ActiveInTree: false } || (focus is not null && IsHidden(focus)))
             Focus = null;
     }
 
@@ -103,10 +118,28 @@ public sealed class Input
 
                 break;
             default:
-                if (!(Focus?.TakesKeys(input) ?? false) && input is KeyDown { Key: Key.Back })
-                    Back?.Invoke();
+                TakeKey(input);
                 break;
         }
+    }
+
+    void TakeKey(InputEvent input)
+    {
+        if (Focus is null && input is KeyDown { Key: Key.Enter or Key.Space, Modifiers: Modifiers.None })
+            Confirmed?.Invoke();
+        else if (!(Focus?.TakesKeys(input) ?? false) && input is KeyDown { Key: Key.Back })
+            Back?.Invoke();
+        Typed?.Invoke();
+    }
+
+    /// <summary>Taps the middle of a node as a finger would, for a key that means it. Whatever lies over it takes the tap.</summary>
+    public void Tap(Node node)
+    {
+        if (touches.ContainsKey(Keyboard))
+            return;
+        var point = node.ScreenRect.Center;
+        GoDown(new PointerDown(Keyboard, point));
+        host.After(TapSeconds, () => GoUp(new PointerUp(Keyboard, point)), ClockKind.Real);
     }
 
     void GoDown(PointerDown down)

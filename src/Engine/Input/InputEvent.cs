@@ -27,8 +27,8 @@ public sealed record TextTyped(string Text) : InputEvent;
 /// <summary>Text that an input method still works on; an empty one ends it.</summary>
 public sealed record TextComposing(string Text, int Cursor) : InputEvent;
 
-/// <summary>Keys that do something other than typing a text.</summary>
-public enum Key { Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, A, C, V, X, Y, Z }
+/// <summary>Keys that do something other than typing a text. A held one that acts only once goes on as <see cref="Other"/>, like all letters.</summary>
+public enum Key { Back, Enter, Space, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, A, C, V, X, Y, Z, Other }
 
 [Flags]
 public enum Modifiers
@@ -40,4 +40,7 @@ public enum Modifiers
     Control = 2,
 
     Alt = 4,
+
+    /// <summary>The key for the system's own commands: Windows, or Control on a Mac.</summary>
+    System = 8,
 }

@@ -98,6 +98,7 @@ public partial class Node
             return;
 
         activeInTree = now;
+        ComeAnew();
         if (now && !created)
         {
             created = true;

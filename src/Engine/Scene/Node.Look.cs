@@ -5,7 +5,7 @@ namespace Brelta.Engine;
 public partial class Node
 {
     /// <summary>How far it is moved away from where the layout put it. Motions write here, the layout never does.</summary>
-    public Vector2 Offset { get; set { if (field != value) { field = value; Redraw(); } } }
+    public Vector2 Offset { get; set { if (field != value) { field = value; ComeAnew(); Redraw(); } } }
 
     public Vector2 Scale { get; set { if (field != value) { field = value; Redraw(); } } } = Vector2.One;
 
@@ -19,7 +19,7 @@ public partial class Node
     public Vector2 Pivot { get; set { if (field != value) { field = value; Redraw(); } } } = new(0.5f);
 
     /// <summary>1 fully visible, 0 not drawn. Applies to everything below as one picture.</summary>
-    public float Alpha { get; set { if (field != value) { field = value; Redraw(); } } } = 1;
+    public float Alpha { get; set { if (field != value) { field = value; ComeAnew(); Redraw(); } } } = 1;
 
     /// <summary>Drawn without colour, with everything below.</summary>
     public bool Grey { get; set { if (field != value) { field = value; Redraw(); } } }

@@ -14,7 +14,7 @@ public partial class Label : Node
         FontSize = fontSize;
     }
 
-    public string Text { get; set { if (field != value) { field = value; Reset(); } } } = "";
+    public string Text { get; set { if (field != value) { field = value; ComeAnew(); Reset(); } } } = "";
 
     /// <summary>For what other people wrote: it holds no tags, and may mix languages.</summary>
     public bool IsVerbatim { get; set { if (field != value) { field = value; Reset(); } } }

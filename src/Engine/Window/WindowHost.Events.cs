@@ -67,8 +67,9 @@ public sealed unsafe partial class WindowHost
                 Receive(new PointerUp(Finger(input.tfinger), OnCanvas(input.tfinger), input.Type == SDL_EventType.SDL_EVENT_FINGER_CANCELED));
                 break;
 
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyOf(input.key.key) is { } key && !(input.key.repeat && ActsOnce(key)):
-                Receive(new KeyDown(key, ModifiersOf(input.key.mod)));
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                var key = KeyOf(input.key.key);
+                Receive(new KeyDown(input.key.repeat && ActsOnce(key) ? Key.Other : key, ModifiersOf(input.key.mod)));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Receive(new TextTyped(Marshal.PtrToStringUTF8((nint)input.text.text) ?? ""));
@@ -97,7 +98,7 @@ public sealed unsafe partial class WindowHost
     }
 
     /// <summary>Held down, a back key leads back one step, not all the way, and Enter sends once. Only lines it breaks again and again.</summary>
-    bool ActsOnce(Key key) => key == Key.Back || (key == Key.Enter && Input.Focus is not TextField { Multiline: true });
+    bool ActsOnce(Key key) => key is Key.Back or Key.Space || (key == Key.Enter && Input.Focus is not TextField { Multiline: true });
 
     /// <summary>The game hears of it in the next frame, which comes at once: after a long rest its clocks are behind until then.</summary>
     void ChangeSight(bool isHidden)
@@ -118,10 +119,11 @@ public sealed unsafe partial class WindowHost
 
     Vector2 OnCanvas(float x, float y) => display.ToCanvas(new Vector2(x, y) * SDL_GetWindowPixelDensity(window));
 
-    static Key? KeyOf(SDL_Keycode key) => key switch
+    static Key KeyOf(SDL_Keycode key) => key switch
     {
         SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Back,
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
         SDL_Keycode.SDLK_TAB => Key.Tab,
         SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
         SDL_Keycode.SDLK_DELETE => Key.Delete,
@@ -139,14 +141,15 @@ public sealed unsafe partial class WindowHost
         SDL_Keycode.SDLK_X => Key.X,
         SDL_Keycode.SDLK_Y => Key.Y,
         SDL_Keycode.SDLK_Z => Key.Z,
-        _ => null,
+        _ => Key.Other,
     };
 
     static Modifiers ModifiersOf(SDL_Keymod pressed)
     {
-        var command = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+        var (command, system) = OperatingSystem.IsMacOS() ? (SDL_Keymod.SDL_KMOD_GUI, SDL_Keymod.SDL_KMOD_CTRL) : (SDL_Keymod.SDL_KMOD_CTRL, SDL_Keymod.SDL_KMOD_GUI);
         return ((pressed & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? Modifiers.Shift : 0)
             | ((pressed & command) != 0 ? Modifiers.Control : 0)
-            | ((pressed & SDL_Keymod.SDL_KMOD_ALT) != 0 ? Modifiers.Alt : 0);
+            | ((pressed & SDL_Keymod.SDL_KMOD_ALT) != 0 ? Modifiers.Alt : 0)
+            | ((pressed & system) != 0 ? Modifiers.System : 0);
     }
 }

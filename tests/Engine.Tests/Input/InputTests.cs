@@ -132,6 +132,35 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void ReturnAndSpaceConfirmOnlyAloneAndWithoutAFocus()
+    {
+        var field = host.Root.Add(new Field { Place = Place.TopStart(100, 100), Blocks = true });
+        host.Input.Confirmed += () => pressed.Add("confirmed");
+        host.Input.Focus = field;
+        host.Press(Key.Space);
+        host.Input.IsHidden = node => node == field;
+        host.Press(Key.Space);
+        host.Press(Key.Enter);
+        foreach (var modifier in Enum.GetValues<Modifiers>().Where(modifier => modifier != Modifiers.None))
+            host.Press(Key.Space, modifier);
+        host.Press(Key.Other);
+        Assert.Equal(["confirmed", "confirmed"], pressed);
+    }
+
+    [Fact]
+    public void ATapByAKeyIsSeenAndTakenByWhateverLiesInFront()
+    {
+        var button = Button("button", Place.TopStart(100, 100));
+        host.Input.Tap(button);
+        Assert.True(button.IsHeld);
+        host.Play(0.2);
+        Button("cover", Place.TopStart(100, 100));
+        host.Input.Tap(button);
+        host.Play(0.2);
+        Assert.Equal(["button", "cover"], pressed);
+    }
+
+    [Fact]
     public void AFailingHandlerIsLoggedAndTheNextPressWorks()
     {
         var button = Button("button", Place.TopStart(100, 100));

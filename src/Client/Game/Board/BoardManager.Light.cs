@@ -44,8 +44,9 @@ public partial class BoardManager
             return lit;
         }
 
-        card.Frame!.StandInMiddle();
-        if (card.Subject is { } subject && card.Frame.KeepClearOf(subject.ScreenRect, TilePopup.PictureAbove))
+        if (card.Subject is not { } subject)
+            card.Frame!.StandInMiddle();
+        else if (card.Frame!.KeepClearOf(subject.ScreenRect, TilePopup.PictureAbove))
             lit[subject] = null;
         return lit;
     }

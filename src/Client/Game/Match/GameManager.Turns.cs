@@ -19,6 +19,11 @@ public partial class GameManager
     /// <summary>The seat whose turn it is.</summary>
     public Player? currentPlayer;
 
+    /// <summary>What the person at the table is to tap: the banner while others play for them, the die, or the pawn that is to walk.</summary>
+    internal Node? AwaitedTap => thisPlayer?.autoPlayBanner is { IsVisible: true } banner ? banner
+        : currentPlayer is { dice: { IsClickable: true } die } ? die
+        : currentPlayer is { pawn: { Pressed: not null } pawn } ? pawn : null;
+
     /// <summary>The next seat that can still pay; the present one when it is the last.</summary>
     public Player GetNextPlayer()
     {

@@ -14,6 +14,8 @@ public sealed class TutorialChoosePopup : Popup
         Body = sheet;
     }
 
+    internal override bool TakesPressKeys => true;
+
     public override void OnOpen()
     {
         base.OnOpen();

@@ -31,6 +31,10 @@ public sealed partial class TutorialManager
     /// <summary>The size of the canvas for which the card was laid out.</summary>
     Vector2 size;
 
+    /// <summary>What Return and Space press before the dark: the card's own button, or the one of a panel that the card asks for.</summary>
+    internal Node? KeyTarget => uiMngr.NextButton
+        ?? (highlightedTargets is [.., { Parent: Button { IsGreen: true } lifted } target] && Screen.Of(target.OriginalParent) is Popup { TakesPressKeys: true } ? lifted : null);
+
     public static bool TryResolveTargetKey(string key, out TutorialTarget? target)
     {
         target = TargetsFor(key).FirstOrDefault(candidate => candidate.IsReady);

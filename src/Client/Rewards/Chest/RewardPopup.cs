@@ -42,6 +42,8 @@ public sealed partial class RewardPopup : Popup
 
     public override BackKey BackKey => BackKey.IsDead;
 
+    internal override Node KeyTarget => openChestButton;
+
     protected override void PlayOpenAnimation()
     {
         Alpha = 0;

@@ -11,6 +11,7 @@ public sealed class SceneUI : Node
     public SceneUI()
     {
         PressGuard.Stand();
+        PressKeys.Stand();
         var popups = new PopupUICanves();
         // Loading covers every popup, and an error is read over any loading.
         popups.GetLayerParent(GameUILayer.TopOverlay).Add(

@@ -17,6 +17,8 @@ public sealed class FullConfirmationPopup : Popup
         Body = sheet;
     }
 
+    internal override bool TakesPressKeys => true;
+
     /// <summary>Either choice closes it.</summary>
     [Spare]
     public void Initialize(string title, string description, Action? confirmAction, Action? cancelAction) => InitializeWithOutClose(

@@ -81,6 +81,7 @@ sealed class PressGuard : Node
 
     void Distrust(Node part, double seconds)
     {
+        part.ComeAnew();
         distrusted.RemoveAll(entry => entry.Until <= Now);
         distrusted.Add((part, Now + seconds));
     }

@@ -20,6 +20,9 @@ public sealed class ChangeVersionPopup : Popup
     /// <summary>Whoever could dismiss a forced one would end in a game that doesn't work.</summary>
     public override BackKey BackKey => HasCross ? BackKey.Closes : BackKey.PassesBy;
 
+    /// <summary>Its green button leads out of the game.</summary>
+    internal override bool TakesPressKeys => false;
+
     public override void OnOpen()
     {
         base.OnOpen();

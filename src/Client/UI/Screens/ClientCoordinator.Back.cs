@@ -4,7 +4,7 @@ namespace Brelta.Client;
 public sealed partial class ClientCoordinator
 {
     /// <summary>The screen that a press in the middle of the window would reach.</summary>
-    static Screen? InFront => Screen.Of(Host.Input.NodeAt(Host.CanvasSize / 2, forPress: false));
+    internal static Screen? InFront => Screen.Of(Host.Input.NodeAt(Host.CanvasSize / 2, forPress: false));
 
     protected override void OnEnabled() => Host.Input.Back += OnBack;
 

@@ -19,6 +19,12 @@ public abstract class Popup : Screen
 
     public virtual BackKey BackKey => BackKey.Closes;
 
+    /// <summary>Whether Return and Space press its green button. Not where a cross shows that it can also be left alone.</summary>
+    internal virtual bool TakesPressKeys => !(HasCross && closeButton is IconButton);
+
+    internal override Node? KeyTarget =>
+        TakesPressKeys && FindAll<Button>().Where(button => button is { ActiveInTree: true, IsGreen: true }).ToArray() is [not PriceButton and var only] ? only : null;
+
     /// <summary>Whether it closes when something was done in it and no answer came. What follows the server by itself can stay.</summary>
     public virtual bool ClosesWithoutAnswer => true;
 

@@ -61,12 +61,12 @@ public sealed class PopupFrame : Node
         stage.Offset = middle - Area.Center - zoom * (body.Center - Area.Center);
     }
 
-    /// <summary>Has the body stand in the middle again, as large as it is.</summary>
-    public void StandInMiddle()
+    /// <summary>Has the body stand in the middle again, or so far beside it, as large as it is.</summary>
+    public void StandInMiddle(Vector2 aside = default)
     {
         stage.Scale = Vector2.One;
         stage.Offset = Vector2.Zero;
-        Body.Offset = Vector2.Zero;
+        Body.Offset = aside;
     }
 
     /// <summary>Moves the body aside, no further than needed, so that the player still sees what it is about.</summary>
@@ -75,15 +75,13 @@ public sealed class PopupFrame : Node
     public bool KeepClearOf(Rect onCanvas, float above = 0)
     {
         const float Distance = 20;
-        Body.Offset = Vector2.Zero;
         var corner = FromScreen(onCanvas.Position);
         var kept = new Rect(corner.X, corner.Y, onCanvas.Width, onCanvas.Height).Grown(Distance);
         var body = Body.Bounds;
         body = body with { Y = body.Y - above, Height = body.Height + above };
-        if (!body.Meets(kept))
-            return true;
-        Body.Offset = WayClearOf(kept, body, Area.Grown(-Distance / 2));
-        return Body.Offset != Vector2.Zero;
+        var isClear = !body.Meets(kept);
+        StandInMiddle(isClear ? Vector2.Zero : WayClearOf(kept, body, Area.Grown(-Distance / 2)));
+        return isClear || Body.Offset != Vector2.Zero;
     }
 
     /// <summary>The shortest way past a rectangle that leaves the body inside the window; zero without one.</summary>

@@ -19,6 +19,9 @@ public abstract class Screen : Node
     /// <summary>Whether the player finds a <see cref="closeButton"/> there now.</summary>
     protected bool HasCross => closeButton is { ActiveInTree: true };
 
+    /// <summary>What Return and Space press while the screen lies in front. Nothing on a page, where several buttons are green.</summary>
+    internal virtual Node? KeyTarget => null;
+
     /// <summary>Whether the running code follows what others have done. Nobody waits for that, so no loading covers the screen.</summary>
     internal static bool IsCatchingUp => isCatchingUp.Value;
 
@@ -27,6 +30,10 @@ public abstract class Screen : Node
 
     /// <summary>The screen that a node is, or stands in.</summary>
     internal static Screen? Of(Node? node) => node as Screen ?? node?.FindAbove<Screen>();
+
+    /// <summary>Whether another screen has come in front of a part of one. A banner goes by itself, and so does a loading.</summary>
+    internal static bool IsBehindAnother(Node part) =>
+        Of(Host.Input.NodeAt(part.ScreenRect.Center, forPress: false)) is { } front and not (LoadingPopup or DynamicNotificationPopup) && front != Of(part);
 
     /// <summary>Called by whoever shows the screen: once for an opened one, each time for one that lives in its scene.</summary>
     public virtual void OnOpen()

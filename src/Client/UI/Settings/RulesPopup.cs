@@ -11,4 +11,6 @@ public abstract class RulesPopup : Popup
         closeButton = sheet.AddCloseButton();
         Body = sheet;
     }
+
+    internal override bool TakesPressKeys => true;
 }

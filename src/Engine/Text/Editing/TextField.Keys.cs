@@ -78,8 +78,8 @@ public partial class TextField
                 return false;
             case Key.Back:
                 edited.Write(before);
-                Host.Input.Focus = null;
                 Cancelled?.Invoke();
+                Host.Input.Focus = null;
                 return true;
             case Key.A when command:
                 SelectAll();

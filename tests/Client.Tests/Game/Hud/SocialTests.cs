@@ -51,7 +51,6 @@ public sealed class SocialTests : IDisposable
         game.Type("   ");
         game.Press(Key.Enter);
         Assert.Single(game.Root.FindAll<ChatMessage>());
-        game.Press(Shown<TextField>());
         game.Type("h");
         game.Press(Shown<FieldFrame>().ScreenRect.Position + new Vector2(6, 30));
         game.Type("i");
@@ -66,10 +65,20 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(2, game.Root.FindAll<ChatMessage>().Count(message => message.ActiveInTree));
 
         var chat = Shown<GameChatPanel>();
-        game.Type("never mind");
+        foreach (var next in new Node[] { chat.Find<IconButton>("Send")!, Shown<TextField>() })
+        {
+            game.Type("later");
+            GameExitConfirmation.TryShowLeaveMatchConfirmation();
+            game.Play(1);
+            Assert.Null(game.Input.Focus);
+            game.Press(Key.Back);
+            Assert.Equal("later", Shown<TextField>().Text);
+            game.Press(next);
+        }
+
         game.Press(Key.Back);
         Assert.False(chat.IsOpen);
-        Assert.Equal(2, game.Root.FindAll<ChatMessage>().Count());
+        Assert.Equal(3, game.Root.FindAll<ChatMessage>().Count());
     }
 
     [Theory]

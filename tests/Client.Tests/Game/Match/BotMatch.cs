@@ -22,7 +22,8 @@ sealed class BotMatch : IDisposable
 
     /// <summary>Fails when the match doesn't end, when an error was logged, or when something is wrong with the money.</summary>
     /// <param name="meddle">Called between the frames.</param>
-    public void PlayToTheEnd(Action<HeadlessHost>? meddle = null)
+    /// <param name="enough">Seconds after which a match that needn't end has lasted long enough.</param>
+    public void PlayToTheEnd(Action<HeadlessHost>? meddle = null, double enough = double.PositiveInfinity)
     {
         host.PlayUntil(() =>
         {
@@ -30,7 +31,7 @@ sealed class BotMatch : IDisposable
             if (Manager.IsDestroyed)
                 return true;
             audit.Check();
-            return Manager.isGameOver;
+            return Manager.isGameOver || host.Clock.Real > enough;
         }, MaxMatchSeconds);
         if (host.Lines.Find(line => line.Level == LogLevel.Error) is { Text: not null } line)
             throw new InvalidOperationException($"Seed {host.Seed}: {line.Text}");

@@ -42,4 +42,33 @@ public sealed class WholeMatchTests
             host.Press(choice[host.Random.Next(choice.Length)].ScreenRect.Center);
         });
     });
+
+    /// <param name="pause">The longest between two presses.</param>
+    [Theory]
+    [InlineData(GameMode.OfflineBot, 0.65, false)]
+    [InlineData(GameMode.OfflinePlayer, 0.65, false)]
+    [InlineData(GameMode.FakeOnline4Player, 0.65, false)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, 0.65, false)]
+    [InlineData(GameMode.OfflineBot, 3, true)]
+    [InlineData(GameMode.OfflinePlayer, 3, true)]
+    public void WhoeverHammersOnReturnAndSpaceRollsAndWalksButOnlyWhoeverTakesTimeBuys(GameMode mode, double pause, bool buys) => Parallel.For(1, 5, seed =>
+    {
+        using var match = new BotMatch(mode, seed, hasPerson: true, isWatched: true);
+        List<LogEntry> deeds = [];
+        match.Manager.Parent!.Find<LogManager>()!.Added += deeds.Add;
+        var next = 0.0;
+        var walks = false;
+        match.PlayToTheEnd(host =>
+        {
+            walks |= match.Manager.playerList.Exists(seat => seat is { isPlayablePlayer: true, isMoving: true });
+            if (host.Clock.Real < next)
+                return;
+            next = host.Clock.Real + host.Random.NextDouble() * pause;
+            host.Press(host.Random.Next(2) == 0 ? Key.Enter : Key.Space);
+        }, enough: 1200);
+        deeds.RemoveAll(deed => !deed.Sender.isPlayablePlayer);
+        Assert.True(walks);
+        // Whoever is left over in an auction gets the tile for nothing.
+        Assert.Equal(buys, deeds.Exists(deed => deed.Type is logType.Purchase or logType.Trade or logType.OfferSell or logType.BuildBuilding || deed is { Type: logType.Auction, Value: > 0 }));
+    });
 }

@@ -27,6 +27,18 @@ public sealed class BuyPanelTests : PanelFixture
     }
 
     [Fact]
+    public void AKeyBuysAlsoWhenOthersHaveJustDoneSomethingElsewhere()
+    {
+        Land();
+        PressKeys.Stand();
+        Match.Play(1);
+        Match.Board.RefreshRentPanel();
+        Match.Press(Key.Space);
+        Match.Play(0.2);
+        Assert.Equal(Me, Match.Board.GetTileById(Street)!.owner);
+    }
+
+    [Fact]
     public void WhoCannotPayAnyMoreIsToldSo()
     {
         var panel = Land();

@@ -14,6 +14,8 @@ public sealed class InfoPanel : GameUIPopup
         closeAnimationDuration = (float)AnimationInfoPanel.fadeOutDuration;
     }
 
+    internal override Node? KeyTarget => closeButton;
+
     public void SetPendingInfoText(string? text) => infoText.SetText(text);
 
     protected override void PlayOpenAnimation()

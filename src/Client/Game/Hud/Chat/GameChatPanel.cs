@@ -15,10 +15,15 @@ public class GameChatPanel : GameUIPopup
     {
         chatInputField.Placeholder.Text = LocalizationManager.Get("game.write_message");
         chatInputField.Ended += OnEndEdit;
-        chatInputField.Cancelled += Close;
+        chatInputField.Cancelled += () =>
+        {
+            // Nor is what had been left in the field sent then.
+            chatInputField.Write("");
+            Close();
+        };
         scrollRect = new ScrollView { Height = 900, Padding = new Edges(8, 12), Children = [chatMessagHolder] };
-        // A press outside the field ends the writing, and with it the message leaves: the button needs nothing else.
-        var send = new IconButton("icon-send", Tone.Green, 104) { Name = "Send", Pressed = static () => { } };
+        // A press outside the field ends the writing, and with it the message leaves. The button only sends what has stayed behind.
+        var send = new IconButton("icon-send", Tone.Green, 104) { Name = "Send", Pressed = () => OnEndEdit(chatInputField.Text) };
         if (LocalizationManager.IsRightToLeft)
             send.Icon!.Scale = new Vector2(-1, 1);
         var sheet = new Sheet("game.chat", Look.Blue, "speech")
@@ -70,8 +75,17 @@ public class GameChatPanel : GameUIPopup
 
     void OnEndEdit(string text)
     {
-        if (string.IsNullOrWhiteSpace(text))
+        // What has come in front has cut the writing short. It stays in the field.
+        if (IsBehindAnother(chatInputField))
             return;
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            // Only whoever has pressed something else wants to leave the field.
+            if (!Host.Input.WentDown)
+                After(0, KeepWriting, ClockKind.Real);
+            return;
+        }
+
         if (!IsHeard)
         {
             ServiceLocator.Get<NetworkGameManager>().NotifyLocalSendWhileDisconnected(OpCodes.SendChatMessage);

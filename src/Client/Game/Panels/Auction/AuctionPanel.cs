@@ -46,6 +46,9 @@ public sealed partial class AuctionPanel : TilePopup
         Body = sheet;
     }
 
+    /// <summary>Each bid costs more, and its clock leaves nobody the time to look.</summary>
+    internal override bool TakesPressKeys => false;
+
     static void Press(string? reason, Action? act)
     {
         if (reason is not null)

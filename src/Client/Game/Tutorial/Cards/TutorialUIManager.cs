@@ -32,6 +32,9 @@ public sealed class TutorialUIManager : Node
         Add(panelAnimator, contextPanel, contextGlass, objectsPanel, hand, glass, thisPanel, scaleEffect);
     }
 
+    /// <summary>Null while there is no card, or one that waits for something else.</summary>
+    public Button? NextButton => thisPanel.nextStepButton is { ActiveInTree: true, Interactable: true } next ? next : null;
+
     public void ShowTutorialStep(TutorialStep step)
     {
         var waitsForButton = step.requireStepType == StepType.None;

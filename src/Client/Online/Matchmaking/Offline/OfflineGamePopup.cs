@@ -35,6 +35,8 @@ public sealed class OfflineGamePopup : Popup
         Body = sheet;
     }
 
+    internal override bool TakesPressKeys => true;
+
     void AssignButtonActions()
     {
         playWithBot.Pressed = () => SelectMode(GameMode.OfflineBot);

@@ -49,6 +49,9 @@ public class Button : Pressable
         }
     }
 
+    /// <summary>Whether it is seen in green now, as the main action of its screen.</summary>
+    public bool IsGreen => tone == Tone.Green && Interactable && !Refused;
+
     /// <summary>Gives it another meaning.</summary>
     public void Become(string key, Tone newTone)
     {
@@ -64,6 +67,7 @@ public class Button : Pressable
 
     void ApplyLook()
     {
+        ComeAnew();
         var shown = Refused ? tone.Dull : tone;
         Label.Color = IsDull ? Look.Ink : shown.Text;
         Label.Shadow = Label.Color == Color.White ? shown.Edge : null;

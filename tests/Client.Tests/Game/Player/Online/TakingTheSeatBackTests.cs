@@ -57,6 +57,10 @@ public sealed class TakingTheSeatBackTests : ScriptedSeat
             Game.Play(0.1);
             Assert.Equal(requests, SentAs(OpCodes.AutoModeExitRequest).Count());
         }
+
+        Game.Play(5);
+        Game.Press(Key.Space);
+        Assert.Equal(3, SentAs(OpCodes.AutoModeExitRequest).Count());
     }
 
     [Fact]
