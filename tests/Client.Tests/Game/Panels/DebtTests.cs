@@ -157,6 +157,20 @@ public sealed class DebtTests : PanelFixture
     }
 
     [Theory]
+    [InlineData("rent", 24)]
+    [InlineData("tax", 100)]
+    public void WhoeverHasPaidWithTheirLastMoneyDoesNotReadThatItPutsThemOut(string what, int due)
+    {
+        Begin(GameMode.OfflineBot);
+        SetMoney(due);
+        var button = Ask(what);
+        Match.Press(button);
+        Match.PlayUntil(() => Me.config.money == 0);
+        Assert.True(button.ActiveInTree);
+        Assert.DoesNotContain(Match.Root.FindAll<Verdict>(), verdict => verdict.ActiveInTree);
+    }
+
+    [Theory]
     [InlineData(true, "game.raise_money")]
     [InlineData(false, "game.beyond_means")]
     public void TheFineAsksForItselfWhereNothingElseOpensTheJail(bool hasHouses, string reason)

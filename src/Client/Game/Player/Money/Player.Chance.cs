@@ -40,6 +40,7 @@ public partial class Player
     bool PayBankOrBreak(int amount, logType log, EconomyOptions options = default)
     {
         SetUnCompletedAction(null);
+        CloseOwnPanels();
         if (isBroke)
             return false;
         if (RaiseMoney(amount))

@@ -27,6 +27,8 @@ public partial class Player
         }
 
         SetUnCompletedAction(null);
+        // Else the card would ask for the same once more, of whoever has paid it.
+        CloseOwnPanels();
         if (!isBroke && OwesRentOn(tile))
             PayRentOf(tile);
         tile.ClearPendingUtilityDiceRoll();
