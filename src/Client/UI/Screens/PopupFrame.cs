@@ -106,9 +106,10 @@ public sealed class PopupFrame : Node
         trace.FadeTo(0, 0.16, Ease.InQuad).OnRealTime().Then(trace.Destroy);
     }
 
-    /// <summary>Hidden, it is ready to be shown again.</summary>
+    /// <summary>Hidden, it is ready to be shown again, and what lay behind it comes to light.</summary>
     protected override void OnDisabled()
     {
+        Host.Root.ComeAnew();
         Stop();
         veil.Strength = 1;
         Body.Alpha = 1;

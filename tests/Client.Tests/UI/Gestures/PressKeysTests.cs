@@ -111,6 +111,19 @@ public sealed class PressKeysTests() : ScreenFixture("Home")
     }
 
     [Fact]
+    public void WhatHasJustComeToLightIsNotPressed()
+    {
+        var message = Open("one green button");
+        var question = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;
+        Game.Play(2);
+        Coordinator.ClosePopup(question);
+        PressAfter(0.5);
+        Assert.Equal(0, message.Presses);
+        PressAfter(0.7);
+        Assert.Equal(1, message.Presses);
+    }
+
+    [Fact]
     public void AFieldBehindAPopupLosesTheFocusButNotBehindABannerOrALoading()
     {
         var page = Finish(Coordinator.OpenPopup<Message>())!;
