@@ -15,17 +15,19 @@ public sealed partial class AuctionManager
         }
 
         board?.DismissTileDetailPanelsIfOpen();
-        panel.ShowPanel(BuildPanelData(auction), HandleLocalBidRequested, HandleLocalGiveUpRequested);
+        var data = BuildPanelData(auction);
+        panel.ShowPanel(data, HandleLocalBidRequested, HandleLocalGiveUpRequested);
         PauseTurnTimers(auction.Initiator);
-        CallPerson(auction);
+        CallPerson(auction, data.CanBid);
     }
 
     void RefreshPanel()
     {
         if (currentAuction is not { } auction)
             return;
-        OpenPanel?.UpdateView(BuildPanelData(auction));
-        CallPerson(auction);
+        var data = BuildPanelData(auction);
+        OpenPanel?.UpdateView(data);
+        CallPerson(auction, data.CanBid);
     }
 
     static void ClosePanel() => OpenPanel?.CloseAuction();

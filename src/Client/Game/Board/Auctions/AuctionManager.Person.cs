@@ -8,11 +8,11 @@ public sealed partial class AuctionManager
         currentAuction is { IsPersonCalled: true } && OpenPanel is { } panel && GameUICache.PopupOver(panel) is { } front && front != panel;
 
     /// <summary>Calls them as soon as they can bid, and anew when they have led and are outbid. What their partner bids meanwhile is no news.</summary>
-    void CallPerson(AuctionState auction)
+    void CallPerson(AuctionState auction, bool canBid)
     {
         if (awaitingAuctionResolved || auction.HighBidderPlayerIndex == LocalPlayer?.id)
             auction.IsPersonCalled = false;
-        if (auction.IsPersonCalled || LocalPlayer is not { isAutoPlayActive: false, isServerAutoModeActive: false } || !BuildPanelData(auction).CanBid)
+        if (auction.IsPersonCalled || !canBid || LocalPlayer is not { isAutoPlayActive: false, isServerAutoModeActive: false })
             return;
         auction.IsPersonCalled = true;
         if (TurnCall.Show(this) || !Host.HasFocus)
