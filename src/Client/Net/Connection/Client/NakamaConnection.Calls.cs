@@ -37,6 +37,8 @@ public partial class NakamaConnection
                     NoteUnansweredChange();
                 else if (error is not FrameNotSentException && socket.IsConnected)
                     NoteAnswer(id, isRefusal: true);
+                else if (error is not FrameNotSentException && !IsQuestion(id) && ConnectionService.IsInGameDisconnectWatchContext)
+                    ServerChange.NoteSilence();
                 // Whatever may have reached the server is not sent again: it could be a purchase.
                 if (error is not FrameNotSentException || Gate?.BlockRpcAndShowDisconnectIfSocketDown(id) == true)
                     return null;

@@ -102,8 +102,6 @@ public sealed partial class NetworkGameManager
         HideInGameReconnectLoading();
         if (error.Message.Contains("Match not found", StringComparison.Ordinal))
             await ForceEndMatch();
-        else if (OpenSocket is null)
-            await ServiceLocator.Get<ConnectionService>().Connect();
         else
             connectionService?.NotifyInGameMatchOpcodeSilence();
     }
