@@ -10,7 +10,7 @@ public sealed partial class ConnectionService
     /// <summary>For login and socket, since the turn's clock runs.</summary>
     const double SecondsToMend = 5;
 
-    /// <summary>When a connect or a return into the match was last under way.</summary>
+    /// <summary>When a connect or a return into the match was last under way. Without end once the game has given up the line itself.</summary>
     double mendingAt;
 
     /// <summary>The error has still to be shown, or the spinner of a retry is up.</summary>
@@ -57,6 +57,7 @@ public sealed partial class ConnectionService
 
     public void NotifyInGameSocketClosedFromBackground()
     {
+        mendingAt = double.PositiveInfinity;
         DropConnection();
         NotifyInGameMatchOpcodeSilence();
     }
@@ -79,9 +80,9 @@ public sealed partial class ConnectionService
 
     void NoteMending() => mendingAt = host.Clock.Real;
 
-    /// <summary>From the standings a retry leads home, and who is gone has no use for it.</summary>
+    /// <summary>From the standings a retry leads home.</summary>
     bool MayMendByItself => IsInGameDisconnectWatchContext && !gameService.GameEnded && Mode != GameMode.OfflineTutorial
-        && host is { IsPaused: false, IsQuitting: false } && host.Clock.Real - mendingAt >= SteadySeconds;
+        && host.Clock.Real - mendingAt >= SteadySeconds;
 
     bool IsMatchBeingRejoined => gameService.isReconnecting || gameService.IsAwaitingReconnectSnapshot;
 
