@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-// The socket is lost in a match. Nothing reconnects by itself: the player's retry brings a new one, which joins the match again.
+// The socket is lost in a match. ConnectionService brings a new one, by itself or when the player asks, which joins the match again.
 public sealed partial class NetworkGameManager
 {
     const int JoinMatchReconnectTimeoutSeconds = 25;

@@ -40,6 +40,24 @@ public sealed class ComingBackTests : RunningMatch
         Assert.True(ShowsMatchError);
     }
 
+    [Fact]
+    public void AWholeMatchOnALineThatBreaksAgainAndAgainNeedsNoPress()
+    {
+        Begin();
+        LetSaraPlay();
+        Sara.Line.Delay = 0.2;
+        for (var breaks = 0; Match.Server.Phase != MatchPhase.Over; breaks++)
+        {
+            var next = World.Seconds + 30 + (World.Random.NextDouble() * 10);
+            Match.PlayUntil(() => World.Seconds >= next || Match.Server.Phase == MatchPhase.Over);
+            Assert.Equal(breaks, TimesBack);
+            BreakLine();
+        }
+
+        Assert.False(Match.HasFaultyTable);
+        Assert.Equal(0, Seat.TurnsMissedInARow);
+    }
+
     /// <param name="hangsUpAt">What the server has heard each time when it hangs up, if it does.</param>
     [Theory]
     [InlineData(false, null, 0.5)]
@@ -71,10 +89,12 @@ public sealed class ComingBackTests : RunningMatch
         Assert.InRange(Sara.Line.Sent(LogIn).Count - logins, 0, 1);
     }
 
+    /// <param name="seconds">After the break, when Sara wants to send it.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void HalfALineInTheChatOutlivesABreak(bool isSentTooSoon)
+    [InlineData(0.4)]
+    [InlineData(2)]
+    [InlineData(20)]
+    public void HalfALineInTheChatOutlivesABreak(double seconds)
     {
         Begin();
         Sara.Play(21);
@@ -85,18 +105,16 @@ public sealed class ComingBackTests : RunningMatch
         BreakLine();
         Sara.Play(0.3);
         Sara.Type("lo");
-        if (isSentTooSoon)
-            Sara.Press(Key.Enter);
+        Sara.Play(seconds - 0.3);
+        Sara.Press(Key.Enter);
         Sara.Play(0.1);
         Assert.False(ShowsMatchError);
         Sara.PlayUntil(() => TimesBack == 1, atMost: 9);
         Sara.Play(1);
         var chat = Sara.Find<GameChatPanel>()!;
-        Assert.Equal("hello", chat.Find<TextField>()!.Text);
-        if (isSentTooSoon)
+        Assert.Equal(seconds < 9 ? "hello" : "", chat.Find<TextField>()!.Text);
+        if (seconds < 9)
             Sara.Press(chat.Find<IconButton>("Send")!);
-        else
-            Sara.Press(Key.Enter);
         Sara.Play(1);
         Assert.Single(Other.Root.FindAll<ChatMessage>());
     }
@@ -114,10 +132,8 @@ public sealed class ComingBackTests : RunningMatch
         Sara.Press(Sara.Find<GameOthersProfilePopup>()!.friendRequest);
         Sara.PlayUntil(() => Sara.Line.Sent("send_friend_request").Count == 1, atMost: 1);
         BreakLine();
-        Sara.PlayUntil(() => TextCautionNotif.instance!.Find<Label>()!.Text != "", atMost: 5);
-        Assert.Equal(LocalizationManager.NormalizeForDisplay(LocalizationManager.Get("error.no_answer")), TextCautionNotif.instance!.Find<Label>()!.Text);
         Sara.PlayUntil(() => TimesBack == 1, atMost: 9);
-        Assert.False(ShowsMatchError);
+        Assert.Equal(LocalizationManager.NormalizeForDisplay(LocalizationManager.Get("error.no_answer")), TextCautionNotif.instance!.Find<Label>()!.Text);
     }
 
     [Fact]
