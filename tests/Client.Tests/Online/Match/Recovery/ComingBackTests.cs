@@ -38,6 +38,15 @@ public sealed class ComingBackTests : RunningMatch
         BreakLine();
         Sara.Play(1);
         Assert.True(ShowsMatchError);
+
+        Retry();
+        PlayUntilBack();
+        Sara.Play(21);
+        var logins = Sara.Line.Sent(LogIn).Count;
+        // What was posted while it quits still runs.
+        Sara.Quit();
+        Sara.Play(1);
+        Assert.Equal(logins, Sara.Line.Sent(LogIn).Count);
     }
 
     [Fact]
