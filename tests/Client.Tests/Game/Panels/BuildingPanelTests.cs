@@ -31,6 +31,8 @@ public sealed class BuildingPanelTests : PanelFixture
         Assert.True(panel.IsOpen);
         if (reason is not null)
             AssertRefused(reason);
+        Me.EndMyTurn();
+        Assert.Equal(reason is not null, panel.IsOpen);
     }
 
     [Theory]

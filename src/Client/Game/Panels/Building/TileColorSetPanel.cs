@@ -1,8 +1,8 @@
 namespace Brelta.Client;
 
 /// <summary>
-/// Builds on a group of streets, and sells its buildings. While an answer is awaited it can't be closed, but nobody waits long,
-/// or beyond the end of the turn or of the match.
+/// Builds on a group of streets, and sells its buildings. It stays for the next building as long as one can be paid. While an answer is
+/// awaited it can't be closed, but nobody waits long, or beyond the end of the turn or of the match.
 /// </summary>
 public sealed partial class TileColorSetPanel : GameUIPopup
 {
