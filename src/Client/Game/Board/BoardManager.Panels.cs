@@ -45,7 +45,7 @@ public partial class BoardManager
     {
         GameUICache.CloseIfOpen<OfferPanel>();
         GameUICache.CloseTileLoanPanel();
-        Open<TileColorSetPanel>()?.EndBuilding();
+        Open<TileColorSetPanel>()?.StopWaiting();
         GameUICache.CloseIfOpen<TileColorSetPanel>();
     }
 

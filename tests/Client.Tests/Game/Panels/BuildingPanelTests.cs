@@ -28,11 +28,11 @@ public sealed class BuildingPanelTests : PanelFixture
         var panel = Open(state);
         Match.Press(panel.buildButton);
         Assert.Equal(reason is null ? 1 : 0, Match.Board.GetTileById(1)!.GetHouseCount());
-        Assert.True(panel.IsOpen);
         if (reason is not null)
             AssertRefused(reason);
+        // One can build in the turns of others, too.
         Me.EndMyTurn();
-        Assert.Equal(reason is not null, panel.IsOpen);
+        Assert.True(panel.IsOpen);
     }
 
     [Theory]
@@ -44,6 +44,7 @@ public sealed class BuildingPanelTests : PanelFixture
         var panel = Open();
         PressKeys.Stand();
         Me.config.money = money;
+        var button = panel.buildButton.ScreenRect;
         for (var built = 1; built <= buildings; built++)
         {
             Match.Play(1);
@@ -54,7 +55,7 @@ public sealed class BuildingPanelTests : PanelFixture
                 if (with == "key")
                     Match.Press(Key.Space);
                 else if (press < 2)
-                    Match.Press(panel.buildButton.ScreenRect.Center);
+                    Match.Press(button.Center with { Y = button.Y + 10 });
                 Match.Play(0.2);
             }
 

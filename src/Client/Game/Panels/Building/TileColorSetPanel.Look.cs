@@ -65,7 +65,8 @@ public sealed partial class TileColorSetPanel
 
     void ShowNextSale(Tile? tile)
     {
-        currentSellHolder.Active = tile is not null;
+        // Its place stays free: the first house must not move the buttons from under the pointer.
+        currentSellHolder.Alpha = tile is null ? 0 : 1;
         currentSellHolder.Number = IncomeOf(tile);
     }
 

@@ -132,10 +132,10 @@ public sealed partial class TileColorSetPanel : GameUIPopup
             PressGuard.Distrust(buttons);
     }
 
-    /// <summary>The turn or the match is over. Whoever has built or sold sees the board again, also where an answer is still awaited.</summary>
-    public void EndBuilding()
+    /// <summary>The turn or the match is over: nobody waits for an answer any longer.</summary>
+    public void StopWaiting()
     {
-        if (!IsOpen || answer is null)
+        if (!IsAwaitingServerAction)
             return;
         IsAwaitingServerAction = false;
         CloseByItself();
