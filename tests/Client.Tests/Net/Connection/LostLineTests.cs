@@ -139,10 +139,13 @@ public sealed class LostLineTests : ConnectionFixture
     {
         var game = World.AtHome();
         EnterMatch(game, GameMode.OfflineTutorial);
-        World.StopServer();
+        game.Play(21);
+        game.Line.Cut();
+        game.Line.Mend();
         game.Play(1);
         Assert.True(ShowsMatchError);
         Assert.False(ShowsHomeError);
+        World.StopServer();
         Press(game, "home.retry");
         Assert.InRange(SecondsUntil(game, () => ShowsMatchError), 11.5, 12.5);
 
