@@ -54,12 +54,15 @@ public sealed class CalendarTests : RewardFixture
         Arrived<DailyRewardPopup>(game);
     }
 
-    [Fact]
-    public void ACalendarThatGreetsAndDoesNotComeCanBeClosed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACalendarThatGreetsAndDoesNotComeOrWasClaimedMeanwhileCanBeClosed(bool comes)
     {
         var game = World.AtHome();
         var calendar = game.Open<DailyRewardPopup>();
-        game.Line.LoseAnswerTo("fetch_daily_rewards");
+        if (!comes)
+            game.Line.LoseAnswerTo("fetch_daily_rewards");
         calendar.SetData(calledByHome: false);
         game.Play(11);
         game.Press(calendar.closeButton!);

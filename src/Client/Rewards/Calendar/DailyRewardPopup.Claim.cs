@@ -69,7 +69,7 @@ public sealed partial class DailyRewardPopup
         closeButton!.Active = true;
     }
 
-    /// <summary>Without its button the calendar that greets a player could not be closed.</summary>
+    /// <summary>There is nothing left to take in it.</summary>
     void CloseAsClaimed()
     {
         Toast.Refused("", "gift.ve_already_claimed_this_reward");

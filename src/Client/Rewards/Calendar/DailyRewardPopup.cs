@@ -137,6 +137,7 @@ public sealed partial class DailyRewardPopup : Popup
     {
         receiveButton.Active = calendar.IsReady;
         receiveButton.Interactable = true;
+        closeButton!.Active |= !calendar.IsReady;
         waiting.Active = !calendar.IsReady;
         UpdateReceiveCountdown(calendar);
     }
