@@ -73,7 +73,8 @@ public sealed class TurnSignTests
         using var table = new TableFixture(mode);
         Own(City);
         OwnGroupOf(group, owner, houses);
-        TableFixture.Manager.bankRentDoubled = areRentsDoubled;
+        if (areRentsDoubled)
+            Array.ForEach([TableFixture.Seat(2), TableFixture.Seat(3)], seat => seat.Broke());
         BeginTurn(needed);
         AssertReads(table, "game.your_turn");
         SetMoney(needed - 1);
