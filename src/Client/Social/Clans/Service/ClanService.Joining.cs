@@ -3,10 +3,11 @@ namespace Brelta.Client;
 // Finding a clan or founding one, and leaving it.
 public sealed partial class ClanService
 {
-    List<ClanGroup>? groupsList;
+    /// <summary>The clans that had room when the server last told. Null while it never has.</summary>
+    public List<ClanGroup>? KnownGroups { get; private set; }
 
-    /// <summary>The clans that had room when it was first asked for. Null when the server can't tell.</summary>
-    public async Task<List<ClanGroup>?> GetGroupsList() => groupsList ??= (await Loading(serverHandler.GetGroupsList)).Data;
+    /// <summary>The clans that have room. When the server can't tell, those that were known before.</summary>
+    public async Task<List<ClanGroup>?> GetGroupsList() => KnownGroups = (await Loading(serverHandler.GetGroupsList)).Data ?? KnownGroups;
 
     public async Task<List<ClanGroup>?> GetSearchedGroups(string? searchValue) =>
         string.IsNullOrEmpty(searchValue) ? await GetGroupsList() : (await Loading(() => serverHandler.GetSearchedGroupsList(searchValue))).Data;
