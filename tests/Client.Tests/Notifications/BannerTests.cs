@@ -58,16 +58,17 @@ public sealed class BannerTests : InboxFixture
     [InlineData(-2, NotificationPopupType.Friend)]
     [InlineData(104, NotificationPopupType.GameInvite)]
     [InlineData(200, NotificationPopupType.News)]
-    public void ABannerLeadsToTheTabThatItToldOfAndTheButtonToTheFirstWithNews(int code, NotificationPopupType tab)
+    public void ABannerLeadsToTheTabThatItToldOfAndTheButtonToTheFirstWithAnything(int code, NotificationPopupType tab)
     {
         var game = Player();
         var other = Player();
         Send();
         game.Play(4);
-        Tap(game, game.Find<HomePanel>()!.notificationButton);
-        AssertShown(tab);
-        Tap(game, game.Find<HomePanel>()!.notificationButton);
-        AssertShown(NotificationPopupType.Friend);
+        for (var look = 0; look < 2; look++)
+        {
+            Tap(game, game.Find<HomePanel>()!.notificationButton);
+            AssertShown();
+        }
 
         Ask(other, game);
         game.Play(4);
@@ -75,15 +76,15 @@ public sealed class BannerTests : InboxFixture
         game.PlayUntil(() => Banners(game).Count > 0, atMost: 3);
         game.Play(0.6);
         Tap(game, Assert.Single(Banners(game)));
-        AssertShown(tab);
+        AssertShown();
 
         void Send() => World.Do(server => server.Notices.Send(game.UserId, code, "", new { message = "party", leaderboard_type = "weekly", rank = 1 }, World.NewAccount()));
 
-        void AssertShown(NotificationPopupType expected)
+        void AssertShown()
         {
             var inbox = game.Find<NotificationPopup>()!;
-            Assert.Equal((int)expected, inbox.Find<Segments>()!.Selected);
-            Assert.Equal(expected != tab, inbox.Items.Count == 0);
+            Assert.Equal((int)tab, inbox.Find<Segments>()!.Selected);
+            Assert.NotEmpty(inbox.Items);
             Tap(game, inbox.closeButton!);
         }
     }
