@@ -47,13 +47,6 @@ public abstract class GroupsListPopup : Popup
     {
         base.OnOpen();
         allData.ClearLevelUnlockNotif(GameFeature.Clan);
-        if (allData.Clans.KnownGroups is { } known)
-        {
-            // What the server then tells takes their place without a motion.
-            rowsMade = RowsThatArriveInTurn;
-            SetData(known);
-        }
-
         Run(async () =>
         {
             SetData(await Await(LoadingSource.Panel, allData.GetGroupsList));

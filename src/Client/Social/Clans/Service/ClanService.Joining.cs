@@ -3,11 +3,10 @@ namespace Brelta.Client;
 // Finding a clan or founding one, and leaving it.
 public sealed partial class ClanService
 {
-    /// <summary>The clans that had room when the server last told. Null while it never has.</summary>
-    public List<ClanGroup>? KnownGroups { get; private set; }
+    List<ClanGroup>? groupsList;
 
-    /// <summary>The clans that have room. When the server can't tell, those that were known before.</summary>
-    public async Task<List<ClanGroup>?> GetGroupsList() => KnownGroups = (await Loading(serverHandler.GetGroupsList)).Data ?? KnownGroups;
+    /// <summary>The clans that have room. When the server can't tell, those that it named last; null when it never has.</summary>
+    public async Task<List<ClanGroup>?> GetGroupsList() => groupsList = (await Loading(serverHandler.GetGroupsList)).Data ?? groupsList;
 
     public async Task<List<ClanGroup>?> GetSearchedGroups(string? searchValue) =>
         string.IsNullOrEmpty(searchValue) ? await GetGroupsList() : (await Loading(() => serverHandler.GetSearchedGroupsList(searchValue))).Data;

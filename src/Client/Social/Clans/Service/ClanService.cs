@@ -111,7 +111,7 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     public void Reset()
     {
         GetCurrentGroup = null;
-        KnownGroups = null;
+        groupsList = null;
         ForgetChannel();
     }
 
