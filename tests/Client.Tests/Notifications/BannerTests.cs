@@ -58,17 +58,14 @@ public sealed class BannerTests : InboxFixture
     [InlineData(-2, NotificationPopupType.Friend)]
     [InlineData(104, NotificationPopupType.GameInvite)]
     [InlineData(200, NotificationPopupType.News)]
-    public void ABannerLeadsToTheTabThatItToldOfAndTheButtonToTheFirstWithAnything(int code, NotificationPopupType tab)
+    public void ABannerLeadsToTheTabThatItToldOfAndTheButtonToWhatIsNewElseToAnything(int code, NotificationPopupType tab)
     {
         var game = Player();
         var other = Player();
         Send();
         game.Play(4);
-        for (var look = 0; look < 2; look++)
-        {
-            Tap(game, game.Find<HomePanel>()!.notificationButton);
-            AssertShown();
-        }
+        LookAt(tab);
+        LookAt(tab);
 
         Ask(other, game);
         game.Play(4);
@@ -76,14 +73,24 @@ public sealed class BannerTests : InboxFixture
         game.PlayUntil(() => Banners(game).Count > 0, atMost: 3);
         game.Play(0.6);
         Tap(game, Assert.Single(Banners(game)));
-        AssertShown();
+        AssertShown(tab);
+        LookAt(NotificationPopupType.Friend);
+        Send();
+        game.Play(4);
+        LookAt(tab);
 
         void Send() => World.Do(server => server.Notices.Send(game.UserId, code, "", new { message = "party", leaderboard_type = "weekly", rank = 1 }, World.NewAccount()));
 
-        void AssertShown()
+        void LookAt(NotificationPopupType expected)
+        {
+            Tap(game, game.Find<HomePanel>()!.notificationButton);
+            AssertShown(expected);
+        }
+
+        void AssertShown(NotificationPopupType expected)
         {
             var inbox = game.Find<NotificationPopup>()!;
-            Assert.Equal((int)tab, inbox.Find<Segments>()!.Selected);
+            Assert.Equal((int)expected, inbox.Find<Segments>()!.Selected);
             Assert.NotEmpty(inbox.Items);
             Tap(game, inbox.closeButton!);
         }

@@ -161,7 +161,7 @@ public sealed class ClanJourneyTests : ClansFixture
             ben.Line.Cut();
         ben.TakeThread();
         ben.Press(profile.requestButton);
-        ben.Play(1);
+        ben.Play(2);
         var words = LocalizationManager.NormalizeForDisplay(LocalizationManager.Get("clan.join_failed"));
         Assert.Equal(obstacle != "cut line", TextCautionNotif.instance!.FindAll<Label>().Any(label => label.Text == words));
     }
