@@ -100,7 +100,7 @@ public sealed class CalendarTests : RewardFixture
         if (isNew)
         {
             Assert.Equal("1000000", string.Concat(calendar.FindAll<DailyRewardItem>().Select(day => (int)day.Status)));
-            game.Press(calendar.receiveButton);
+            game.Press(Key.Enter);
         }
 
         Assert.Equal([50], EmptyChest(game).Select(card => card.value));

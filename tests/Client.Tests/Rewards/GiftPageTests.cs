@@ -156,7 +156,7 @@ public sealed class GiftPageTests : RewardFixture
         wheel = game.Find<WheelPopup>() ?? OpenWheel(game);
         var slices = game.Wait(game.Get<AllData>().GetWheelRewards);
         game.Play(1);
-        game.Press(wheel.spinButton);
+        game.Press(Key.Space);
         game.Play(5.5);
         Assert.Equal(drawn, wheel.FindAll<WheelDataHolder>().MinBy(holder => holder.Find<RewardPicture>()!.ScreenRect.Center.Y)!.SiblingIndex);
         var prize = Assert.Single(EmptyChest(game));

@@ -45,7 +45,7 @@ public partial class BoardManager
     {
         GameUICache.CloseIfOpen<OfferPanel>();
         GameUICache.CloseTileLoanPanel();
-        Open<TileColorSetPanel>()?.OnServerDevelopmentResult(success: true);
+        Open<TileColorSetPanel>()?.StopWaiting();
         GameUICache.CloseIfOpen<TileColorSetPanel>();
     }
 

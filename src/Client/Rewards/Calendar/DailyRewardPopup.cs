@@ -50,6 +50,8 @@ public sealed partial class DailyRewardPopup : Popup
 
     public Button receiveButton { get; } = new("reward.claim_today", Tone.Green, "gift") { Active = false };
 
+    internal override bool TakesPressKeys => true;
+
     /// <param name="calledByHome">Where it greets the player by itself it has no close button.</param>
     public void SetData(bool calledByHome)
     {

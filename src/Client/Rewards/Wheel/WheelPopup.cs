@@ -27,6 +27,8 @@ public sealed class WheelPopup : Popup
 
     public override BackKey BackKey => BackKey.IsDead;
 
+    internal override bool TakesPressKeys => true;
+
     bool CanSpin => wheelIsActiveForFirstSpin || rewheelTicketCount > 0;
 
     /// <param name="onComplete">Runs when a prize is in the chest.</param>

@@ -2,9 +2,9 @@ namespace Brelta.Client.Tests;
 
 public sealed class BuildingPanelTests : PanelFixture
 {
-    TileColorSetPanel Open(string state = "")
+    TileColorSetPanel Open(string state = "", GameMode mode = GameMode.OfflineBot)
     {
-        Begin(GameMode.OfflineBot);
+        Begin(mode);
         foreach (var street in Match.Board.GetTilesByColor(TileColor.Brown))
             Own(street.GetId());
         if (state == "listed")
@@ -28,9 +28,50 @@ public sealed class BuildingPanelTests : PanelFixture
         var panel = Open(state);
         Match.Press(panel.buildButton);
         Assert.Equal(reason is null ? 1 : 0, Match.Board.GetTileById(1)!.GetHouseCount());
-        Assert.Equal(reason is not null, panel.IsOpen);
         if (reason is not null)
             AssertRefused(reason);
+        // One can build in the turns of others, too.
+        Me.EndMyTurn();
+        Assert.True(panel.IsOpen);
+    }
+
+    [Theory]
+    [InlineData("mouse", 800, 6)]
+    [InlineData("mouse", 50, 2)]
+    [InlineData("key", 800, 6)]
+    public void EachPressBuildsOneUntilNoneCanBeBuilt(string with, int money, int buildings)
+    {
+        var panel = Open();
+        PressKeys.Stand();
+        Me.config.money = money;
+        var button = panel.buildButton.ScreenRect;
+        for (var built = 1; built <= buildings; built++)
+        {
+            Match.Play(1);
+            Assert.True(panel.IsOpen);
+            var (before, shown) = (Me.config.money, panel.FindAll<Label>().Select(label => label.Text).ToArray());
+            for (var press = 0; press < 3; press++)
+            {
+                if (with == "key")
+                    Match.Press(Key.Space);
+                else if (press < 2)
+                    Match.Press(button.Center with { Y = button.Y + 10 });
+                Match.Play(0.2);
+            }
+
+            Assert.Equal(built, Match.Board.GetTilesByColor(TileColor.Brown).Sum(tile => tile.HasHotel ? 3 : tile.GetHouseCount()));
+            Assert.Contains(LocalizationManager.FormatNumber(before - Me.config.money), shown);
+        }
+
+        Assert.False(panel.IsOpen);
+    }
+
+    [Fact]
+    public void InTheLessonsOneIsEnough()
+    {
+        var panel = Open(mode: GameMode.OfflineTutorial);
+        Match.Press(panel.buildButton);
+        Assert.False(panel.IsOpen);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed partial class TileColorSetPanel
     void Render(Group group)
     {
         shown = group;
-        // Its own request is under way. It closes when that succeeds, and would twitch if it showed the outcome first.
+        // Its own request is under way. It may close when that succeeds, and would twitch if it showed the outcome first.
         if (IsAwaitingServerAction)
             return;
         sheet.HeaderColor = Look.Of(group.Color);
@@ -35,7 +35,7 @@ public sealed partial class TileColorSetPanel
         var before = offered;
         offered = (CostOf(building), IncomeOf(sale));
         if (IsOpen && offered != before)
-            PressGuard.Distrust(sheet);
+            PressGuard.Distrust(buttons);
         buildButton.Interactable = sellButton.Interactable = true;
         buildButton.Refused = BuildRefusal(group) is not null;
         sellButton.Refused = SellRefusal(group) is not null;
@@ -65,7 +65,8 @@ public sealed partial class TileColorSetPanel
 
     void ShowNextSale(Tile? tile)
     {
-        currentSellHolder.Active = tile is not null;
+        // Its place stays free: the first house must not move the buttons from under the pointer.
+        currentSellHolder.Alpha = tile is null ? 0 : 1;
         currentSellHolder.Number = IncomeOf(tile);
     }
 

@@ -1,8 +1,8 @@
 namespace Brelta.Client;
 
 /// <summary>
-/// Builds on a group of streets, and sells its buildings. While an answer is awaited it can't be closed, but nobody waits long,
-/// or beyond the end of the turn or of the match.
+/// Builds on a group of streets, and sells its buildings. It stays for the next building as long as one can be paid. While an answer is
+/// awaited it can't be closed, but nobody waits long, or beyond the end of the turn or of the match.
 /// </summary>
 public sealed partial class TileColorSetPanel : GameUIPopup
 {
@@ -14,6 +14,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
     readonly FigureRow currentSellHolder = new("money-bag", "game.demolition_income");
     public readonly Button buildButton = new("game.build", Tone.Green, "hammer") { Grow = 1 };
     public readonly Button sellButton = new("game.sell_building", Tone.Gold) { Grow = 1 };
+    readonly Row buttons;
 
     Group? shown;
     Timer? answer;
@@ -34,11 +35,14 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         var ladder = new Row { Gap = 12 };
         foreach (var rung in rentStates)
             ladder.Add(rung);
-        sheet.Add(citiesParent, ladder, nextUpgradePriceHolder, nextUpgradeRentHolder, currentSellHolder, new Row { Gap = 20, Children = [sellButton, buildButton] });
+        buttons = new Row { Gap = 20, Children = [sellButton, buildButton] };
+        sheet.Add(citiesParent, ladder, nextUpgradePriceHolder, nextUpgradeRentHolder, currentSellHolder, buttons);
         Body = sheet;
     }
 
     public TileColor? Color => shown?.Color;
+
+    internal override bool TakesPressKeys => true;
 
     /// <summary>The server was asked and has not answered.</summary>
     public bool IsAwaitingServerAction { get; private set; }
@@ -117,7 +121,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         IsAwaitingServerAction = false;
         if (!IsOpen)
             return;
-        if (success && !MustSellOn(shown!))
+        if (success && !(isSelling ? MustSellOn(shown!) : CanBuildOn(shown!)))
         {
             CloseByItself();
             return;
@@ -125,11 +129,23 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
         Render(shown!);
         if (success)
-            PressGuard.Distrust(sellButton);
+            PressGuard.Distrust(buttons);
+    }
+
+    /// <summary>The turn or the match is over: nobody waits for an answer any longer.</summary>
+    public void StopWaiting()
+    {
+        if (!IsAwaitingServerAction)
+            return;
+        IsAwaitingServerAction = false;
+        CloseByItself();
     }
 
     /// <summary>A debt may take several houses, and there is little time.</summary>
-    bool MustSellOn(Group group) => isSelling && GetSellTarget(group) is not null && group.Owner.HasToRaiseMoney;
+    static bool MustSellOn(Group group) => GetSellTarget(group) is not null && group.Owner.HasToRaiseMoney;
+
+    /// <summary>A group takes up to nine buildings. The lessons explain one.</summary>
+    static bool CanBuildOn(Group group) => BuildRefusal(group) is null && !group.Owner.isTutorial;
 
     public override void Close()
     {

@@ -179,7 +179,7 @@ public partial class Player
         {
             GameUICache.CloseGameplayPanels();
             if (GameUICache.TryGet<TileColorSetPanel>(out var building))
-                building.OnServerDevelopmentResult(success: true);
+                building.StopWaiting();
         }
 
         board.chanceCardManager.DisactiveChanceCard();

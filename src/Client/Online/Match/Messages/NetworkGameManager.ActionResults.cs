@@ -20,6 +20,10 @@ public sealed partial class NetworkGameManager
             ApplyActionResult(result);
         else
             pendingActionResult = result;
+
+        // What now stands on the board, and is left in the purse, decides whether the panel stays.
+        if (Player.IsDevelopmentGameplayOpcode(result.OpCode) && IsActionResultForLocalPlayer(result) && GameUICache.TryGet<TileColorSetPanel>(out var building))
+            building.OnServerDevelopmentResult(result.IsAccepted);
     }
 
     public void ApplyPendingActionResultIfAny()
@@ -59,9 +63,6 @@ public sealed partial class NetworkGameManager
                 break;
             case OpCodes.BuyTile:
                 LocalSeat?.RollbackPendingPredictedBuyIfAny();
-                break;
-            case OpCodes.BuildHouse or OpCodes.BuildHotel or OpCodes.SellDevelopment when isOwn && GameUICache.TryGet<TileColorSetPanel>(out var sets):
-                sets.OnServerDevelopmentResult(result.IsAccepted);
                 break;
             case OpCodes.PutTileInLoan or OpCodes.PayLoan when isOwn && GameUICache.TryGet<TileLoanPanel>(out var loans) && loans.IsLoanRequestPending:
                 loans.CompleteLoanRequestAndClose();

@@ -323,12 +323,12 @@ public sealed class ServerPaymentTests : ScriptedSeat
         Assert.Single(SentAs(OpCodes.BuildHouse));
         var shown = Words();
 
-        foreach (var (opCode, houses, money) in new[] { (36, 1, 660), (36, 1, 660), (38, 0, 680), (36, 1, 640) })
+        foreach (var (opCode, houses, money) in new[] { (36, 1, 20), (36, 1, 20), (38, 0, 40), (36, 1, 15) })
             Say(opCode, $"'id':'1','userId':'ME',{Entry(Me, money)},{Owned(1, Me, houses)}");
 
-        Assert.False(panel.IsAwaitingServerAction);
+        Assert.False(panel.IsAwaitingServerAction || panel.IsOpen);
         Assert.Equal(shown, Words());
-        Assert.Equal(640, Own.config.money);
+        Assert.Equal(15, Own.config.money);
         Assert.Equal(1, TileAt(1).GetHouseCount());
         Assert.Equal(2, LinesOf(logType.BuildBuilding));
         Assert.Equal(1, LinesOf(logType.SellBuilding));

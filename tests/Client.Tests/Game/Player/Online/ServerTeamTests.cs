@@ -167,6 +167,8 @@ public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)
         Game.Play(0.5);
         Game.Press(button);
         Assert.Single(SentAs(OpCodes.BuildHouse));
+        Say(OpCodes.BuildHouse, $"'id':'{Street}','userId':'{Me}',{Owned(Street, Ali, houses: 2)}");
+        Assert.True(Costs(TileAt(1).GetHotelPrice()) && Panel<TileColorSetPanel>().IsOpen);
 
         static bool Costs(int price) => Panel<TileColorSetPanel>().FindAll<Label>().Any(line => line.ActiveInTree && line.Text == LocalizationManager.FormatNumber(price));
     }

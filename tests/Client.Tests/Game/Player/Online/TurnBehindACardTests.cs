@@ -42,7 +42,7 @@ public sealed class TurnBehindACardTests : ScriptedSeat
     {
         var card = Ask(what);
         if (what == "house")
-            Answer(OpCodes.BuildHouse, "'userId':'ME'");
+            Answer(OpCodes.BuildHouse, $"'userId':'ME',{Entry(Me, 10)},{Owned(1, Me, houses: 1)}");
         else if (what == "loan")
             Answer(OpCodes.PutTileInLoan, "'userId':'ME'");
         else
