@@ -30,7 +30,7 @@ public sealed class NoticeTests : IDisposable
         toast.ShowSuccess("second");
         Assert.Equal(0, line.Alpha);
         Assert.Equal(0, line.Offset.Y);
-        host.Play(0.9);
+        host.Play(1.8);
         Assert.True(line.Active);
         Assert.Equal("second", LineOf(toast).Text);
         host.Play(0.1);
@@ -41,11 +41,11 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Saved.", 0.2f, 0.4)]
-    [InlineData("We couldn't confirm this trip, but your tickets are safe.", 0.2f, 57 * 0.05)]
-    [InlineData("We couldn't confirm this trip, but your tickets are safe.", 3, 3.2)]
-    [InlineData("خبر این سفر به سرور نرسید، ولی بلیت\u200Cهات سر جاشه.", 0.2f, 48 * 0.05)]
-    public void ALongToastStaysUntilItIsRead(string text, float hold, double secondsInFullSight)
+    [InlineData("Saved.", 0.2f, 1 + 6 * 0.05)]
+    [InlineData("We couldn't confirm this trip, but your tickets are safe.", 0.2f, 1 + 57 * 0.05)]
+    [InlineData("We couldn't confirm this trip, but your tickets are safe.", 4, 4.2)]
+    [InlineData("خبر این سفر به سرور نرسید، ولی بلیت\u200Cهات سر جاشه.", 0.2f, 1 + 48 * 0.05)]
+    public void AToastStaysUntilItIsNoticedAndRead(string text, float hold, double secondsInFullSight)
     {
         var toast = host.Root.Add(new TextCautionNotif());
         toast.ShowSuccess(text, hold);
@@ -53,7 +53,7 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
-    public void SoDoesALongErrorLine()
+    public void ALongErrorLineStaysUntilItIsRead()
     {
         var errors = host.Root.Add(new ErrorHandler());
         errors.TypeError("خبر این سفر به سرور نرسید، ولی بلیت\u200Cهات سر جاشه.");

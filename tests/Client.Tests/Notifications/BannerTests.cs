@@ -58,16 +58,14 @@ public sealed class BannerTests : InboxFixture
     [InlineData(-2, NotificationPopupType.Friend)]
     [InlineData(104, NotificationPopupType.GameInvite)]
     [InlineData(200, NotificationPopupType.News)]
-    public void ABannerLeadsToTheTabThatItToldOfAndTheButtonToTheFirstWithNews(int code, NotificationPopupType tab)
+    public void ABannerLeadsToTheTabThatItToldOfAndTheButtonToWhatIsNewElseToAnything(int code, NotificationPopupType tab)
     {
         var game = Player();
         var other = Player();
         Send();
         game.Play(4);
-        Tap(game, game.Find<HomePanel>()!.notificationButton);
-        AssertShown(tab);
-        Tap(game, game.Find<HomePanel>()!.notificationButton);
-        AssertShown(NotificationPopupType.Friend);
+        LookAt(tab);
+        LookAt(tab);
 
         Ask(other, game);
         game.Play(4);
@@ -76,14 +74,24 @@ public sealed class BannerTests : InboxFixture
         game.Play(0.6);
         Tap(game, Assert.Single(Banners(game)));
         AssertShown(tab);
+        LookAt(NotificationPopupType.Friend);
+        Send();
+        game.Play(4);
+        LookAt(tab);
 
         void Send() => World.Do(server => server.Notices.Send(game.UserId, code, "", new { message = "party", leaderboard_type = "weekly", rank = 1 }, World.NewAccount()));
+
+        void LookAt(NotificationPopupType expected)
+        {
+            Tap(game, game.Find<HomePanel>()!.notificationButton);
+            AssertShown(expected);
+        }
 
         void AssertShown(NotificationPopupType expected)
         {
             var inbox = game.Find<NotificationPopup>()!;
             Assert.Equal((int)expected, inbox.Find<Segments>()!.Selected);
-            Assert.Equal(expected != tab, inbox.Items.Count == 0);
+            Assert.NotEmpty(inbox.Items);
             Tap(game, inbox.closeButton!);
         }
     }

@@ -243,6 +243,7 @@ public sealed class FriendNoticeTests : InboxFixture
     [InlineData("nobody")]
     public void OnlySendersWhoNoLongerExistTakeTheirRequestsAlong(string answer)
     {
+        World.Script("get_messages", _ => new { messages = new { } });
         var ann = Player();
         var ben = Player();
         Ask(ann, ben);

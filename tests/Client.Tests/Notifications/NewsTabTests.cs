@@ -113,7 +113,7 @@ public sealed class NewsTabTests : InboxFixture
 
         Tap(game, row);
         Tap(game, game.Find<PlayerPersonalNotificationPopup>()!.removeButton);
-        Assert.True(row.IsDestroyed);
+        Assert.True(row.IsDestroyed && Shows(game, "chat.no_messages_yet"));
         Assert.Empty(Kept(game));
     }
 

@@ -54,15 +54,37 @@ public sealed class CalendarTests : RewardFixture
         Arrived<DailyRewardPopup>(game);
     }
 
-    [Fact]
-    public void ACalendarThatGreetsAndDoesNotComeCanBeClosed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACalendarThatGreetsAndDoesNotComeOrWasClaimedMeanwhileCanBeClosed(bool comes)
     {
         var game = World.AtHome();
         var calendar = game.Open<DailyRewardPopup>();
-        game.Line.LoseAnswerTo("fetch_daily_rewards");
+        if (!comes)
+            game.Line.LoseAnswerTo("fetch_daily_rewards");
         calendar.SetData(calledByHome: false);
         game.Play(11);
         game.Press(calendar.closeButton!);
+        Assert.True(calendar.IsDestroyed);
+    }
+
+    [Theory]
+    [InlineData("claim_daily_reward", 0)]
+    [InlineData("fetch_daily_rewards", 1)]
+    public void ACalendarThatGreetsGetsItsCrossWhenItsRewardCannotBeHad(string refused, int midnights)
+    {
+        var game = World.AtHome(me => me.Own<DailyCalendar.Streak>().claimedOn = default);
+        var calendar = game.Open<DailyRewardPopup>();
+        calendar.SetData(calledByHome: false);
+        game.Play(2);
+        World.Jump(TimeSpan.FromDays(midnights));
+        World.Script(refused, _ => new { success = false });
+        game.Press(calendar.receiveButton);
+        Assert.False(calendar.closeButton!.Active);
+        game.Play(1);
+        Assert.True(calendar.receiveButton.Interactable);
+        game.Press(calendar.closeButton);
         Assert.True(calendar.IsDestroyed);
     }
 

@@ -39,7 +39,9 @@ public sealed class UnansweredTests : ClansFixture
     {
         var visitor = NewPlayer("Cy").AtHome();
         World.Script(Members, _ => throw ApiError.Internal());
-        Assert.Equal($"{LocalizationManager.FormatNumber(2)}/{LocalizationManager.FormatNumber(30)}", Visit(visitor, "Li").groupMemberCount.GetText());
+        var clan = Visit(visitor, "Li");
+        visitor.Play(1);
+        Assert.Equal($"{LocalizationManager.FormatNumber(2)}/{LocalizationManager.FormatNumber(30)}", clan.groupMemberCount.GetText());
         World.Unscript(Members);
 
         ben.AtHome();

@@ -398,18 +398,22 @@ public sealed class MatchRuleTests : BareTable
     [InlineData(3, 1, "", 2)]
     [InlineData(1, 0, "have left", 1)]
     [InlineData(1, 0, "are out", 1)]
+    [InlineData(1, 0, "are in auto mode", 1)]
+    [InlineData(1, 0, "are in auto mode but one", 2)]
     public void ABotLeavesAnOfferToOtherPeopleUntilAllButOneHaveHadATurn(int place, int offeredInTurnOf, string others, int turn)
     {
         Begin(people: 3);
         var bot = Match.Seats.Single(seat => seat.IsBot);
         BareClient After(int places) => People.Single(client => Seat(client).Index == (bot.Index - place + places + 4) % 4);
         var seller = After(0);
-        foreach (var other in People.Where(client => client != seller && others != ""))
+        foreach (var other in People.Where(client => client != seller && others != "").Skip(others.EndsWith("but one", StringComparison.Ordinal) ? 1 : 0))
         {
             if (others == "have left")
                 Send(other, OpCodes.PlayerLeft);
-            else
+            else if (others == "are out")
                 Seat(other).IsBroke = true;
+            else
+                Seat(other).IsInAutoMode = true;
         }
 
         AwaitTurn(After(offeredInTurnOf));

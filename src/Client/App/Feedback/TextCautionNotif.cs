@@ -3,13 +3,16 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>
-/// The toast: a line that rises into view, stays until it can have been read and fades. A new one takes the place of the old.
+/// The toast: a line that rises into view, stays until it can have been noticed and read, and fades. A new one takes the place of the old.
 /// <code>TextCautionNotif.instance?.ShowSuccess(LocalizationManager.Get("user_id.copied"));</code>
 /// </summary>
 public sealed class TextCautionNotif : Node
 {
     const float Rise = 50;
     const double FadeInSeconds = 0.3;
+
+    /// <summary>The player looks elsewhere when it comes.</summary>
+    const double SecondsToNotice = 1;
 
     readonly NoticeLine line;
     NoticeKind kind = NoticeKind.Plain;
@@ -59,7 +62,7 @@ public sealed class TextCautionNotif : Node
             return;
         }
 
-        var stay = Math.Max(delayfactor + 0.5, FadeInSeconds + line.SecondsToRead);
+        var stay = Math.Max(delayfactor + 0.5, FadeInSeconds + SecondsToNotice + line.SecondsToRead);
         line.FadeTo(1, FadeInSeconds).OnRealTime();
         line.MoveBy(new Vector2(0, -Rise), 0.5).OnRealTime();
         line.FadeTo(0, 0.25).OnRealTime().After(stay).Then(() => line.Active = false);

@@ -43,7 +43,7 @@ sealed class TurnSign : TextPrefab
             Means.InReach => "game.raise_money",
             _ => "game.tap_to_pay_fine",
         }
-        : seat is { HasBrokeWarning: true, HasTileToSell: true } ? "game.your_turn_low_money"
+        : seat is { HasBrokeWarning: true, HasTileToSell: true, CouldGoBroke: true } ? "game.your_turn_low_money"
         : null;
 
     /// <summary>Writes whose turn it is. Where several people share the device, "you" is nobody in particular.</summary>

@@ -10,7 +10,7 @@ public sealed partial class NotificationPopup : Popup
     readonly List<Badge> notificationNotis = [];
     readonly SettlingColumn content = new() { Gap = 16, DistrustsNewcomers = true };
     readonly ScrollView list = new() { Padding = new Edges(0, 6) };
-    readonly EmptyState empty = new("mailbox-open", key: null) { Active = false };
+    readonly EmptyState empty = new("mailbox-open", "chat.no_messages_yet") { Active = false };
 
     /// <summary>Fetches, counted as they set out, and the newest that is shown: answers overtake each other.</summary>
     int lastFetch, shownFetch;
@@ -89,12 +89,18 @@ public sealed partial class NotificationPopup : Popup
             return;
         shownFetch = fetch;
         if (!isTabChosen)
-            StartAt(Enum.GetValues<NotificationPopupType>().FirstOrDefault(tab => allData.HasUnseenNotificationsForTab(tab, inbox)));
+            StartAt(FirstTabToRead(inbox));
         ApplyViewsForType(Tab, inbox);
         UpdateNotificaionNotifs(inbox);
         if (!allData.HasAnyUnseenNotification(inbox))
             allData.SetHomeNotif(HomeNotificationType.Notification, false);
     }
+
+    /// <summary>The first with something new, else the first with anything.</summary>
+    NotificationPopupType FirstTabToRead(FetchedNotifications inbox) => Enum.GetValues<NotificationPopupType>()
+        .OrderByDescending(tab => allData.HasUnseenNotificationsForTab(tab, inbox))
+        .ThenByDescending(tab => GetNotificationIdsForTab(tab, inbox).Any())
+        .First();
 
     void ApplyViewsForType(NotificationPopupType type, FetchedNotifications inbox)
     {

@@ -31,7 +31,7 @@ public sealed partial class DailyRewardPopup
             Log.Error(Name, $"Failed to claim daily reward: {reply.error}");
             Toast.Refused(reply.error, "reward.didn_t_get_daily_reward");
             ClientCoordinator.Instance?.ClosePopup<RewardPopup>();
-            receiveButton.Interactable = true;
+            OfferAgain();
             return;
         }
 
@@ -49,7 +49,7 @@ public sealed partial class DailyRewardPopup
         if (calendar is not { success: true, rewards: not null })
         {
             Toast.Error("reward.didn_t_get_daily_reward");
-            receiveButton.Interactable = true;
+            OfferAgain();
             return false;
         }
 
@@ -62,7 +62,14 @@ public sealed partial class DailyRewardPopup
         return false;
     }
 
-    /// <summary>Without its button the calendar that greets a player could not be closed.</summary>
+    /// <summary>The player can try once more, or leave: also the calendar that greets.</summary>
+    void OfferAgain()
+    {
+        receiveButton.Interactable = true;
+        closeButton!.Active = true;
+    }
+
+    /// <summary>There is nothing left to take in it.</summary>
     void CloseAsClaimed()
     {
         Toast.Refused("", "gift.ve_already_claimed_this_reward");

@@ -52,7 +52,7 @@ public sealed partial class DailyRewardPopup : Popup
 
     internal override bool TakesPressKeys => true;
 
-    /// <param name="calledByHome">Where it greets the player by itself it has no close button.</param>
+    /// <param name="calledByHome">Where it greets the player by itself it has no close button, unless its reward can't be had.</param>
     public void SetData(bool calledByHome)
     {
         closeButton!.Active = calledByHome;
@@ -139,6 +139,7 @@ public sealed partial class DailyRewardPopup : Popup
     {
         receiveButton.Active = calendar.IsReady;
         receiveButton.Interactable = true;
+        closeButton!.Active |= !calendar.IsReady;
         waiting.Active = !calendar.IsReady;
         UpdateReceiveCountdown(calendar);
     }

@@ -4,6 +4,8 @@ namespace Brelta.Client.Tests;
 public sealed class TurnSignTests
 {
     const int City = 10;
+    const int DearStreet = 19;
+    const int Utility = 12;
     const int Fine = 50;
 
     static Player Me => TableFixture.Seat(0);
@@ -25,6 +27,14 @@ public sealed class TurnSignTests
 
     static void Own(int tile, int seat = 0) => Board.GetTileById(tile)!.BuyTile(TableFixture.Seat(seat), animateVisual: false);
 
+    static void OwnGroupOf(int tile, int seat, int houses)
+    {
+        var one = Board.GetTileById(tile)!;
+        foreach (var member in Board.GetPropertyTiles().Where(other => (other.GetTileType(), other.GetTileColor()) == (one.GetTileType(), one.GetTileColor())))
+            Own(member.GetId(), seat);
+        Board.UpdateDevelopment(tile, houses, hasHotel: false);
+    }
+
     static void AssertReads(TableFixture table, string key, params object[] values)
     {
         table.Play(0.15);
@@ -45,8 +55,30 @@ public sealed class TurnSignTests
     {
         using var table = new TableFixture(mode);
         Own(City, owner);
+        OwnGroupOf(DearStreet, seat: 1, houses: 2);
         BeginTurn(money);
         AssertReads(table, key, RichText.Name("Person 0"));
+    }
+
+    /// <param name="needed">The dearest rent or tax, without what the seat can raise.</param>
+    [Theory]
+    [InlineData(GameMode.OfflineBot, DearStreet, 1, 0, false, 100)]
+    [InlineData(GameMode.OfflineBot, DearStreet, 1, 1, false, 180)]
+    [InlineData(GameMode.OfflineBot, DearStreet, 0, 1, false, 100 - 40)]
+    [InlineData(GameMode.OfflineBot, DearStreet, 1, 0, true, 2 * 84)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, Utility, 1, 0, false, 120 - 75)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, Utility, 2, 0, false, 100 - 75)]
+    public void LittleMoneyIsNamedOnlyWhereADebtCouldEndTheMatch(GameMode mode, int group, int owner, int houses, bool areRentsDoubled, int needed)
+    {
+        using var table = new TableFixture(mode);
+        Own(City);
+        OwnGroupOf(group, owner, houses);
+        if (areRentsDoubled)
+            Array.ForEach([TableFixture.Seat(2), TableFixture.Seat(3)], seat => seat.Broke());
+        BeginTurn(needed);
+        AssertReads(table, "game.your_turn");
+        SetMoney(needed - 1);
+        AssertReads(table, "game.your_turn_low_money");
     }
 
     [Fact]

@@ -155,6 +155,15 @@ public sealed class LoadTests : ConnectionFixture
     }
 
     [Fact]
+    public void TheFirstLoadIsSeenForASecondAndNobodyWaitsForThatOnTop()
+    {
+        var game = World.NewDevice();
+        game.Line.Delay = 0.001;
+        game.Start().PlayUntil(() => game.Find<HomePanel>() is not null);
+        Assert.InRange(World.Seconds, 1, 1.5);
+    }
+
+    [Fact]
     public void WithFriendsAClanAndAFullInboxThePlayerComesHomeAlsoFromVeryFarAway()
     {
         var game = World.NewDevice().AfterFirstMatch().Prepare(me => me.Player.gamesPlayed = 40);

@@ -121,6 +121,51 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.Equal("Owls", ben.Find<CreateGroupPopop>()!.groupNameInputField.GetText());
     }
 
+    [Fact]
+    public void EachLookAtTheClansAsksTheServerAndKeepsWhatWasKnownWithoutAnAnswer()
+    {
+        ClanOf("Lions", open: true, NewPlayer("Ava"));
+        var ben = NewPlayer("Ben").AtHome();
+        Assert.Equal("Lions", Look());
+        ClanOf("Owls", open: true, NewPlayer("Cy"));
+        Assert.Equal("Lions Owls", Look());
+        World.Script("GET /v2/group", _ => throw ApiError.Invalid("no"));
+        Assert.Equal("Lions Owls", Look());
+
+        string Look()
+        {
+            var list = Open<AllGroupsPopup>(ben);
+            var names = string.Join(' ', list.content.Items.Select(clan => clan.Name).Order());
+            Press(ben, list.closeButton!);
+            ben.Play(1);
+            return names;
+        }
+    }
+
+    [Theory]
+    [InlineData("full", true)]
+    [InlineData("full", false)]
+    [InlineData("gone", true)]
+    [InlineData("cut line", true)]
+    public void AClanThatTakesNobodyAnyMoreSaysSo(string obstacle, bool isOpen)
+    {
+        var ava = NewPlayer("Ava");
+        var clanId = ClanOf("Lions", isOpen, ava);
+        var ben = NewPlayer("Ben").AtHome();
+        var profile = Visit(ben, "Li");
+        if (obstacle == "full")
+            World.Do(server => server.Get<Clans>().Save(new Clan { id = clanId, name = "Lions", open = isOpen, maxCount = 1 }));
+        else if (obstacle == "gone")
+            ava.AtHome().Wait(ava.Get<AllData>().DeleteGroupAsSuperAdmin);
+        else
+            ben.Line.Cut();
+        ben.TakeThread();
+        ben.Press(profile.requestButton);
+        ben.Play(2);
+        var words = LocalizationManager.NormalizeForDisplay(LocalizationManager.Get("clan.join_failed"));
+        Assert.Equal(obstacle != "cut line", TextCautionNotif.instance!.FindAll<Label>().Any(label => label.Text == words));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -32,12 +32,12 @@ static class HudPages
         Later(4, () => match.playerList[1].playerDisplay!.ActiveAlarm(true));
     }, players: 2);
 
-    /// <summary>While others could still buy a city.</summary>
+    /// <summary>Not even the tax could be paid, while others could still buy a city.</summary>
     [Page(seconds: 2)]
     static Node MatchLowOnMoney() => MatchStage.Show(GameMode.FakeOnline4Player, match =>
     {
         HalfWay(match);
-        match.thisPlayer!.SpendMoney(match.thisPlayer.config.money - 90, playFx: false);
+        match.thisPlayer!.SpendMoney(match.thisPlayer.config.money - 60, playFx: false);
     });
 
     /// <summary>The card of a utility has been answered.</summary>

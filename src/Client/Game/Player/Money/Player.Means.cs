@@ -8,6 +8,9 @@ public partial class Player
         : CanSpendMoney(due - RaisableMoney) ? Means.InReach
         : Means.OutOfReach;
 
+    /// <summary>Somewhere on the board a rent or tax would put the seat out.</summary>
+    public bool CouldGoBroke => MeansFor(board.GetAllTiles().Max(tile => tile.GetCost(this))) == Means.OutOfReach;
+
     int RaisableMoney => LastResort.Worth(FiguresThatBringMoney, MayBorrow);
 
     TileConfig[] FiguresThatBringMoney => [.. TilesThatBringMoney.Select(tile => tile.currentConfig)];

@@ -52,7 +52,7 @@ public partial class Player
     }
 
     /// <summary>Rents double at once, and on the table when the bankruptcy has been seen.</summary>
-    static int RentNow(Tile tile) => Manager is { bankRentDoubled: false, ShouldUseBankRentDoubleRule: true } ? 2 * tile.GetRent() : tile.GetRent();
+    public static int RentNow(Tile tile) => Manager is { bankRentDoubled: false, ShouldUseBankRentDoubleRule: true } ? 2 * tile.GetRent() : tile.GetRent();
 
     void NameRent(Tile tile, int rent) => namedRent = (tile, rent, rent);
 

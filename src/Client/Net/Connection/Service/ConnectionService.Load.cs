@@ -3,7 +3,8 @@ namespace Brelta.Client;
 // The first load of the process: everything that the home screen needs. What doesn't need another's answer is asked for together.
 public sealed partial class ConnectionService
 {
-    const double PauseAfterLoad = 1;
+    /// <summary>How long the loading is seen at least, in seconds.</summary>
+    const double ShortestLoad = 1;
 
     bool optionalVersionPromptHandledThisSession;
 
@@ -37,6 +38,7 @@ public sealed partial class ConnectionService
 
     IEnumerable<Task> StartUpSteps()
     {
+        var shortestLoad = RealTime.Delay(ShortestLoad);
         yield return Tolerate("AB apply", allData.ApplyPendingAbTestToServerAsync);
         Log.Guard("AB bg fetch", allData.StartBackgroundGaAbFetch);
         yield return Require(allData.FetchGameInfoWithResult(forceFetch: false, showLoading: false), "Unable to fetch game info!");
@@ -64,7 +66,7 @@ public sealed partial class ConnectionService
 
         UpdateLoadingProgress(0.8f);
         yield return UpdateInsults();
-        yield return RealTime.Delay(PauseAfterLoad);
+        yield return shortestLoad;
         AnalyticsManager.Instance?.LogOnboardingStep(3, "loading_complete", isNewUser);
         yield return OfferPrivacyPage(isNewUser, gameInfo);
         yield return TellDriversConnected();

@@ -56,7 +56,7 @@ public class GroupProfilePopup_NonMemberView : GroupProfilePopup
             if (allData.GetCurrentGroup is { } other)
                 await Enter(other);
             else
-                await Toast.BanOr(null);
+                await Toast.BanOr(ServiceLocator.Get<ServerHandler>().IsConnected ? "clan.join_failed" : null);
             return;
         }
 

@@ -5,8 +5,8 @@ public sealed partial class ClanService
 {
     List<ClanGroup>? groupsList;
 
-    /// <summary>The clans that had room when it was first asked for. Null when the server can't tell.</summary>
-    public async Task<List<ClanGroup>?> GetGroupsList() => groupsList ??= (await Loading(serverHandler.GetGroupsList)).Data;
+    /// <summary>The clans that have room. When the server can't tell, those that it named last; null when it never has.</summary>
+    public async Task<List<ClanGroup>?> GetGroupsList() => groupsList = (await Loading(serverHandler.GetGroupsList)).Data ?? groupsList;
 
     public async Task<List<ClanGroup>?> GetSearchedGroups(string? searchValue) =>
         string.IsNullOrEmpty(searchValue) ? await GetGroupsList() : (await Loading(() => serverHandler.GetSearchedGroupsList(searchValue))).Data;

@@ -97,7 +97,7 @@ public sealed partial class LiveMatch
         tile.Seller is { IsBot: false } seller && !seller.IsPartnerOf(bot) && tile.WouldBotTakeOffer(bot.Wallet.Money) && !IsLeftToPeople(tile);
 
     bool IsLeftToPeople(MatchTile tile) =>
-        TurnsCompleted < tile.LeftToPeopleUntil && Solvent.Any(seat => seat.IsStillIn && !seat.IsPartnerOf(tile.Seller));
+        TurnsCompleted < tile.LeftToPeopleUntil && Solvent.Any(seat => !seat.IsPlayedByServer && !seat.IsPartnerOf(tile.Seller));
 
     /// <param name="seenPrice">What the buyer has agreed to, if the device says so.</param>
     void BuyOffered(MatchSeat buyer, MatchTile tile, int? seenPrice, string? requestId)

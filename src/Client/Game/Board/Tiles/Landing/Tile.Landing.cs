@@ -189,11 +189,12 @@ public partial class Tile
         _ => 0,
     };
 
-    int GetCost(Player player) => GetTileType() switch
+    /// <summary>The tax or the highest rent that a player would owe here now.</summary>
+    public int GetCost(Player player) => GetTileType() switch
     {
         TileType.Tax => GetPrice(),
-        _ when !IsPurchasable || !IsTileOwnedByOpponentOf(player) => 0,
+        _ when !IsPurchasable || IsInLoan || !IsTileOwnedByOpponentOf(player) => 0,
         TileType.PublicService => GetPublicServiceRentForDiceRoll(6),
-        _ => GetRent(),
+        _ => Player.RentNow(this),
     };
 }
