@@ -59,7 +59,8 @@ public sealed class ComingBackTests : RunningMatch
         {
             var next = World.Seconds + 30 + (World.Random.NextDouble() * 10);
             Match.PlayUntil(() => World.Seconds >= next || Match.Server.Phase == MatchPhase.Over);
-            Assert.Equal(breaks, TimesBack);
+            // The match may end while she is on her way back.
+            Assert.True(TimesBack == breaks || Match.Server.Phase == MatchPhase.Over);
             BreakLine();
         }
 
