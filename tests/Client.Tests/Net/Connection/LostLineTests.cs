@@ -72,13 +72,13 @@ public sealed class LostLineTests : ConnectionFixture
         var game = people[0];
         game.Play(1);
         game.Line.Cut();
-        game.Play(1);
+        game.Line.Mend();
+        game.Play(20);
         Assert.False(ShowsHomeError);
         Assert.True(ShowsMatchError);
 
         if (isMatchStillOpen)
             World.Script("match_join", request => new { match = new { match_id = request.Text("match_id"), self = request.Socket.Presence() } });
-        game.Line.Mend();
         Press(game, "home.retry");
         game.PlayUntilHome().Play(40);
         Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
@@ -139,10 +139,13 @@ public sealed class LostLineTests : ConnectionFixture
     {
         var game = World.AtHome();
         EnterMatch(game, GameMode.OfflineTutorial);
-        World.StopServer();
+        game.Play(21);
+        game.Line.Cut();
+        game.Line.Mend();
         game.Play(1);
         Assert.True(ShowsMatchError);
         Assert.False(ShowsHomeError);
+        World.StopServer();
         Press(game, "home.retry");
         Assert.InRange(SecondsUntil(game, () => ShowsMatchError), 11.5, 12.5);
 

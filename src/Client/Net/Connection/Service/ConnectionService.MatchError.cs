@@ -1,8 +1,18 @@
 namespace Brelta.Client;
 
-// A lost line during a match: the spinner, and over it an error whose only way on is to try again.
+// A lost line during a match: the spinner, under which the game tries once to bring it back, and over it an error whose only way on
+// is to try again.
 public sealed partial class ConnectionService
 {
+    /// <summary>A line that is lost sooner is none that one more try would mend.</summary>
+    const double SteadySeconds = 20;
+
+    /// <summary>For login and socket, since the turn's clock runs.</summary>
+    const double SecondsToMend = 5;
+
+    /// <summary>When a connect or a return into the match was last under way. Without end once the game has given up the line itself.</summary>
+    double mendingAt;
+
     /// <summary>The error has still to be shown, or the spinner of a retry is up.</summary>
     bool pendingInGameDisconnectError;
 
@@ -47,13 +57,15 @@ public sealed partial class ConnectionService
 
     public void NotifyInGameSocketClosedFromBackground()
     {
+        mendingAt = double.PositiveInfinity;
         DropConnection();
         NotifyInGameMatchOpcodeSilence();
     }
 
     public void NotifyInGameInteractionWhileDisconnected()
     {
-        if (!IsMatchBeingRejoined && !IsAnyConnectionErrorPopupVisible)
+        // The attempt that is under way will tell the player how it went.
+        if (!IsMatchBeingRejoined && !IsConnectInProgress && !attempt.IsLoading && !IsAnyConnectionErrorPopupVisible)
             RequestInGameDisconnectError();
     }
 
@@ -65,6 +77,12 @@ public sealed partial class ConnectionService
         else
             ClearPendingInGameDisconnectError();
     }
+
+    void NoteMending() => mendingAt = host.Clock.Real;
+
+    /// <summary>From the standings a retry leads home.</summary>
+    bool MayMendByItself => IsInGameDisconnectWatchContext && !gameService.GameEnded && Mode != GameMode.OfflineTutorial
+        && host.Clock.Real - mendingAt >= SteadySeconds;
 
     bool IsMatchBeingRejoined => gameService.isReconnecting || gameService.IsAwaitingReconnectSnapshot;
 
@@ -109,7 +127,9 @@ public sealed partial class ConnectionService
         gameService.PrepareForInGameConnectionRetry();
         ClearPendingDisconnectErrors();
         OpenInGameRetryLoading();
-        if (!IsAnyConnectionErrorPopupVisible)
+        if (MayMendByItself)
+            Host.Run(() => Connect(SecondsToMend));
+        else if (!IsAnyConnectionErrorPopupVisible)
             Coordinator?.OpenErrorPopup()?.ShowError(ErrorMessage, Retry);
     }
 

@@ -64,6 +64,8 @@ public sealed partial class ConnectionService
                 CancelStuckDisconnectLoadingWatchdog();
             else if (stuckSeconds >= limit)
                 EscalateStuckDisconnectLoading();
+            else
+                NoteMending();
         }, ClockKind.Real);
     }
 

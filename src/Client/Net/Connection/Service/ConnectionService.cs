@@ -52,7 +52,10 @@ public sealed partial class ConnectionService
     /// Ends when the socket is open or that has failed; the load goes on by itself. Any number of calls during an attempt
     /// give one more attempt.
     /// </summary>
-    public async Task Connect()
+    public Task Connect() => Connect(ConnectTimeoutSeconds);
+
+    /// <param name="seconds">For login and socket.</param>
+    async Task Connect(double seconds)
     {
         if (ServerLine.Current.Address is null || (UserChoseOfflineMode && !IsInGameDisconnectWatchContext))
         {
@@ -70,7 +73,7 @@ public sealed partial class ConnectionService
         IsConnectInProgress = true;
         try
         {
-            await ConnectInternal();
+            await ConnectInternal(seconds);
         }
         finally
         {
@@ -86,7 +89,7 @@ public sealed partial class ConnectionService
     /// <summary>What a button does that says "again".</summary>
     void Retry() => Host.Run(Connect);
 
-    async Task ConnectInternal()
+    async Task ConnectInternal(double seconds)
     {
         if (IsOfflineTutorialInGameContext)
         {
@@ -103,11 +106,11 @@ public sealed partial class ConnectionService
         }
         else
         {
-            await LogIn();
+            await LogIn(seconds);
         }
     }
 
-    async Task LogIn()
+    async Task LogIn(double seconds)
     {
         var inMatch = IsInGameDisconnectWatchContext;
         var mine = BeginAttempt();
@@ -132,7 +135,7 @@ public sealed partial class ConnectionService
         if (IsOnHome)
             StartHomeEntryWatchdog();
         var connecting = Connection.Connect(onConnect: () => OnConnect(mine), onClose: OnSocketDisconnected);
-        if (await Task.WhenAny(connecting, mine.GivenUp).EndsWithin(ConnectTimeoutSeconds))
+        if (await Task.WhenAny(connecting, mine.GivenUp).EndsWithin(seconds))
         {
             // The player may have gone home meanwhile, where another error is shown.
             if (IsInGameDisconnectWatchContext && !mine.IsGivenUp && !IsSocketConnected)
@@ -184,6 +187,7 @@ public sealed partial class ConnectionService
     ConnectAttempt BeginAttempt()
     {
         GiveUpAttempt();
+        NoteMending();
         return attempt = new ConnectAttempt();
     }
 

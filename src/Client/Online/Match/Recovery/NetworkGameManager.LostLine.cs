@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-// The socket is lost in a match. Nothing reconnects by itself: the player's retry brings a new one, which joins the match again.
+// The socket is lost in a match. ConnectionService brings a new one, by itself or when the player asks, which joins the match again.
 public sealed partial class NetworkGameManager
 {
     const int JoinMatchReconnectTimeoutSeconds = 25;
@@ -102,8 +102,6 @@ public sealed partial class NetworkGameManager
         HideInGameReconnectLoading();
         if (error.Message.Contains("Match not found", StringComparison.Ordinal))
             await ForceEndMatch();
-        else if (OpenSocket is null)
-            await ServiceLocator.Get<ConnectionService>().Connect();
         else
             connectionService?.NotifyInGameMatchOpcodeSilence();
     }

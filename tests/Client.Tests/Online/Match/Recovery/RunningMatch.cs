@@ -31,7 +31,7 @@ public abstract class RunningMatch : ConnectionFixture
 
     protected void LetSaraPlay() => Match.Players.Last(player => player.Game == Sara).IsIdle = false;
 
-    /// <param name="isKilled">Else only the line is lost.</param>
+    /// <param name="isKilled">Else the line only breaks, and the game mends it by itself.</param>
     protected void LeaveAndReturn(bool isKilled)
     {
         if (isKilled)
@@ -41,16 +41,20 @@ public abstract class RunningMatch : ConnectionFixture
         }
         else
         {
-            CutLine();
-            Retry();
+            BreakLine();
         }
+    }
+
+    protected void BreakLine()
+    {
+        Sara.Line.Cut();
+        Sara.Line.Mend();
     }
 
     protected void CutLine()
     {
         Sara.Line.Cut();
-        Sara.Play(0.5);
-        Assert.True(ShowsMatchError);
+        Sara.PlayUntil(() => ShowsMatchError, atMost: 6);
     }
 
     protected void Retry()
