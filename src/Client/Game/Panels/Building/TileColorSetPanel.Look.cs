@@ -65,7 +65,8 @@ public sealed partial class TileColorSetPanel
 
     void ShowNextSale(Tile? tile)
     {
-        // Its place stays free: the first house must not move the buttons from under the pointer.
+        // Its place stays free: the first house must not move the buttons from under the pointer. In the lessons a card needs the room.
+        currentSellHolder.Active = tile is not null || TutorialManager.instance is null;
         currentSellHolder.Alpha = tile is null ? 0 : 1;
         currentSellHolder.Number = IncomeOf(tile);
     }
