@@ -47,6 +47,8 @@ sealed class TurnCall : Chip
         call.Scale = new Vector2(0.7f);
         call.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
         call.Every(LookSeconds, () => call.GoUnless(isMissed()), ClockKind.Real);
+        // A key that is pressed at its word is meant for what waits, not for what hides it.
+        Host.Root.ComeAnew();
         return true;
     }
 

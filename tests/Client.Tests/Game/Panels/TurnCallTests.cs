@@ -130,6 +130,27 @@ public sealed class TurnCallTests : PanelFixture
     }
 
     [Fact]
+    public void AKeyThatIsPressedAtItsWordBuildsNothing()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        PressKeys.Stand();
+        Match.Manager.currentPlayer = Match[1];
+        foreach (var street in Match.Board.GetTilesByColor(TileColor.Brown))
+            Own(street.GetId());
+        Match.Board.ShowColorSetPanel(TileColor.Brown, Me);
+        Match.Play(2);
+        Match.Manager.currentPlayer = Me;
+        Me.StartTurn();
+        Match.Play(0.5);
+        Match.Press(Key.Space);
+        Match.Play(1);
+        Assert.Equal(0, Match.Board.GetTileById(1)!.GetHouseCount());
+        Match.Press(Key.Space);
+        Match.Play(0.2);
+        Assert.Equal(1, Match.Board.GetTileById(1)!.GetHouseCount());
+    }
+
+    [Fact]
     public void TheCallToAnAuctionGoesWithIt()
     {
         Begin(GameMode.FakeOnline4Player);

@@ -99,7 +99,6 @@ public sealed partial class ConnectionService
         if (!isInHome && gameService.InGame)
         {
             CancelHomeEntryWatchdog();
-            ClearInGameSocketReconnectLoadings();
             inGameReconnect();
             return false;
         }

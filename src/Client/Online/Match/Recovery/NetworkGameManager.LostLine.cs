@@ -70,8 +70,9 @@ public sealed partial class NetworkGameManager
             return;
         }
 
-        connectionService?.ClearInGameSocketReconnectLoadings();
+        // In this order, or the table would come to light for a moment.
         ShowInGameReconnectLoading();
+        connectionService?.ClearInGameSocketReconnectLoadings();
         BeginReconnect();
         var mine = handshake;
         try
@@ -112,7 +113,13 @@ public sealed partial class NetworkGameManager
         connectionService?.NotifyDisconnectLoadingShown();
     }
 
-    void HideInGameReconnectLoading() => connectionService?.ClearAllInGameReconnectLoadings();
+    void HideInGameReconnectLoading()
+    {
+        // Whoever has gone on pressing while the line was being mended means what was there before.
+        if (ConnectionService.IsAnyDisconnectLoadingVisible)
+            PressGuard.Distrust(Host.Current.Scenes.Root!);
+        connectionService?.ClearAllInGameReconnectLoadings();
+    }
 
     /// <summary>The session of whoever plays here is over, and the device has moved to another account. The match stays theirs.</summary>
     public Task LeaveForOtherPlayer()

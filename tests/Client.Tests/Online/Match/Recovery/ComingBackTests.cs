@@ -50,6 +50,28 @@ public sealed class ComingBackTests : RunningMatch
     }
 
     [Fact]
+    public void WhoGoesOnPressingWhileTheLineIsMendedPressesNothingThatComesToLight()
+    {
+        Begin();
+        Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
+        Sara.Play(21);
+        Sara.Line.Delay = 0.2;
+        BreakLine();
+        Sara.PlayUntil(() => LoadingPopup.Instance!.IsSeen, atMost: 1);
+        while (ShowsLoading)
+        {
+            Assert.True(LoadingPopup.Instance!.IsSeen);
+            Sara.Press(Me.dice.ScreenRect.Center);
+        }
+
+        Sara.Press(Me.dice.ScreenRect.Center);
+        Sara.Play(0.4);
+        Assert.True(Me.dice.IsClickable);
+        Sara.Press(Me.dice);
+        Assert.False(Me.dice.IsClickable);
+    }
+
+    [Fact]
     public void AWholeMatchOnALineThatBreaksAgainAndAgainNeedsNoPress()
     {
         Begin();
