@@ -15,11 +15,11 @@ sealed class PageAttribute(double seconds = 1) : Attribute
 {
     public double Seconds { get; } = seconds;
 
-    /// <summary>Words of a warning that belongs to what the page shows.</summary>
-    public string? Warns { get; init; }
+    /// <summary>Words of each warning that belongs to what the page shows.</summary>
+    public string[] Warns { get; init; } = [];
 }
 
-sealed partial record Page(string Name, string Class, double Seconds, string? Warns, MethodInfo Make)
+sealed partial record Page(string Name, string Class, double Seconds, string[] Warns, MethodInfo Make)
 {
     const double FirstMoment = 0.05;
 
@@ -62,7 +62,7 @@ sealed partial record Page(string Name, string Class, double Seconds, string? Wa
         return [.. host.Lines.Where(IsComplaint), .. strays, .. CutLabels(host)];
     }
 
-    bool IsComplaint(LogLine line) => line.Level == LogLevel.Error || (line.Level == LogLevel.Warning && (Warns is null || !line.Text.Contains(Warns)));
+    bool IsComplaint(LogLine line) => line.Level == LogLevel.Error || (line.Level == LogLevel.Warning && !Warns.Any(line.Text.Contains));
 
     /// <summary>What players write may be longer than its place. The game's own texts must fit.</summary>
     static IEnumerable<LogLine> CutLabels(HeadlessHost host) =>

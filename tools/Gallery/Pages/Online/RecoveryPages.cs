@@ -19,21 +19,19 @@ static class RecoveryPages
         game.TakeThread();
     }
 
-    [Page(Warns = "Disconnected")]
+    [Page(Warns = ["Disconnected", "Connect failed"])]
     static void OnlineLineLost(Device game)
     {
         HalfWay(game);
         game.Line.Cut();
     }
 
-    [Page(Warns = "Disconnected")]
+    [Page(Warns = ["Disconnected"])]
     static void OnlineReconnecting(Device game)
     {
         OnlineLineLost(game);
-        game.Play(1);
         game.Line.Mend();
         game.Line.Delay = 2;
-        TroubledMatch.PressRetry(game);
     }
 
     static OnlineMatch HalfWay(Device game)

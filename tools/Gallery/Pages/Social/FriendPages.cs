@@ -48,7 +48,7 @@ static class FriendPages
     static void FriendChatEmpty(Device game) => OpenChat(game, NewFriend(game.AtHome(), "نگار", "Nora", 14));
 
     /// <summary>Its first page was lost, and a message has come since.</summary>
-    [Page(Warns = "Failed to get chat messages")]
+    [Page(Warns = ["Failed to get chat messages"])]
     static void FriendChatWithoutHistory(Device game)
     {
         var sara = NewFriend(game.AtHome(), "سارا", "Sarah", 3, "online");
