@@ -1,0 +1,154 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>A line that breaks in a match of the real server, and that the game tries to mend by itself.</summary>
+public sealed class MendedLineTests : RunningMatch
+{
+    [Fact]
+    public void ALineThatHasStoodForAWhileIsMendedWithoutAWord()
+    {
+        Begin();
+        Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
+        for (var time = 1; time <= 2; time++)
+        {
+            Sara.Play(21);
+            BreakLine();
+            Sara.PlayUntil(() => TimesBack == time || ShowsMatchError, atMost: 2);
+            Sara.Play(1);
+            Assert.False(ShowsMatchError || ShowsLoading);
+        }
+
+        BreakLine();
+        Sara.Play(1);
+        Assert.True(ShowsMatchError);
+
+        Retry();
+        PlayUntilBack();
+        Sara.Play(21);
+        var logins = Sara.Line.Sent(LogIn).Count;
+        // What was posted while it quits still runs.
+        Sara.Quit();
+        Sara.Play(1);
+        Assert.Equal(logins, Sara.Line.Sent(LogIn).Count);
+    }
+
+    [Fact]
+    public void WhoGoesOnPressingWhileTheLineIsMendedPressesNothingThatComesToLight()
+    {
+        Begin();
+        Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
+        Sara.Play(21);
+        Sara.Line.Delay = 0.2;
+        BreakLine();
+        Sara.PlayUntil(() => LoadingPopup.Instance!.IsSeen, atMost: 1);
+        while (ShowsLoading)
+        {
+            Assert.True(LoadingPopup.Instance!.IsSeen);
+            Sara.Press(Me.dice.ScreenRect.Center);
+        }
+
+        Sara.Press(Me.dice.ScreenRect.Center);
+        Sara.Play(0.4);
+        Assert.True(Me.dice.IsClickable);
+        Sara.Press(Me.dice);
+        Assert.False(Me.dice.IsClickable);
+    }
+
+    [Fact]
+    public void AWholeMatchOnALineThatBreaksAgainAndAgainNeedsNoPress()
+    {
+        Begin();
+        LetSaraPlay();
+        Sara.Line.Delay = 0.2;
+        for (var breaks = 0; Match.Server.Phase != MatchPhase.Over; breaks++)
+        {
+            var next = World.Seconds + 30 + (World.Random.NextDouble() * 10);
+            Match.PlayUntil(() => World.Seconds >= next || Match.Server.Phase == MatchPhase.Over);
+            // The match may end while she is on her way back.
+            Assert.True(TimesBack == breaks || Match.Server.Phase == MatchPhase.Over);
+            BreakLine();
+        }
+
+        Assert.False(Match.HasFaultyTable);
+        Assert.Equal(0, Seat.TurnsMissedInARow);
+    }
+
+    /// <param name="hangsUpAt">What the server has heard each time when it hangs up, if it does.</param>
+    [Theory]
+    [InlineData(false, null, 0.5)]
+    [InlineData(true, null, 5.1)]
+    [InlineData(false, "status_update", 1)]
+    [InlineData(false, "get_inventory_for_user", 2)]
+    [InlineData(false, "match_join", 2)]
+    [InlineData(false, "match_data_send", 2)]
+    public void ALineThatStaysBrokenIsTriedOnceAndThenTheErrorStays(bool isSilent, string? hangsUpAt, double atMost)
+    {
+        Begin();
+        Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
+        Sara.Play(21);
+        var logins = Sara.Line.Sent(LogIn).Count;
+        Sara.Line.Cut();
+        if (isSilent || hangsUpAt is not null)
+            Sara.Line.Mend();
+        Sara.Line.IsSilent = isSilent;
+        if (hangsUpAt is not null)
+        {
+            var heard = Sara.Line.Sent(hangsUpAt).Count;
+            Sara.PlayUntil(() => Sara.Line.Sent(hangsUpAt).Count > heard, atMost: 5);
+            BreakLine();
+        }
+
+        Assert.InRange(SecondsUntil(Sara, () => ShowsMatchError), isSilent ? 4.9 : 0, atMost);
+        Sara.Play(40);
+        Assert.True(ShowsMatchError);
+        Assert.InRange(Sara.Line.Sent(LogIn).Count - logins, 0, 1);
+    }
+
+    /// <param name="seconds">After the break, when Sara wants to send it.</param>
+    [Theory]
+    [InlineData(0.4)]
+    [InlineData(2)]
+    [InlineData(20)]
+    public void HalfALineInTheChatOutlivesABreak(double seconds)
+    {
+        Begin();
+        Sara.Play(21);
+        GameUICache.GetOrLoadSync<GameChatPanel>()!.Open();
+        Sara.Play(1);
+        Sara.Type("hel");
+        Sara.Line.Delay = 0.2;
+        BreakLine();
+        Sara.Play(0.3);
+        Sara.Type("lo");
+        Sara.Play(seconds - 0.3);
+        Sara.Press(Key.Enter);
+        Sara.Play(0.1);
+        Assert.False(ShowsMatchError);
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 9);
+        Sara.Play(1);
+        var chat = Sara.Find<GameChatPanel>()!;
+        Assert.Equal(seconds < 9 ? "hello" : "", chat.Find<TextField>()!.Text);
+        if (seconds < 9)
+            Sara.Press(chat.Find<IconButton>("Send")!);
+        Sara.Play(1);
+        Assert.Single(Other.Root.FindAll<ChatMessage>());
+    }
+
+    [Fact]
+    public void WhatWasAskedForAsTheLineBrokeMayHaveBeenDone()
+    {
+        Begin();
+        Sara.Play(21);
+        Sara.TakeThread();
+        Host.Run(() => GameAvatarHolder.ShowProfile(Sara.Find<GameManager>()!.FindPlayerByUserId(Other.UserId)!.config.playerInfo));
+        Sara.PlayUntil(() => Sara.Find<GameOthersProfilePopup>() is { friendRequest.ActiveInTree: true }, atMost: 10);
+        Sara.Play(1);
+        Sara.Line.Delay = 0.2;
+        Sara.Press(Sara.Find<GameOthersProfilePopup>()!.friendRequest);
+        Sara.PlayUntil(() => Sara.Line.Sent("send_friend_request").Count == 1, atMost: 1);
+        BreakLine();
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 9);
+        Assert.Equal(LocalizationManager.NormalizeForDisplay(LocalizationManager.Get("error.no_answer")), TextCautionNotif.instance!.Find<Label>()!.Text);
+    }
+}
