@@ -37,8 +37,7 @@ public partial class NakamaConnection
                     NoteUnansweredChange();
                 else if (error is not FrameNotSentException && socket.IsConnected)
                     NoteAnswer(id, isRefusal: true);
-                // In a match no error tells of a break that mends.
-                else if (error is not FrameNotSentException && !IsQuestion(id) && ConnectionService.IsInGameDisconnectWatchContext)
+                else if (error is not FrameNotSentException && !IsQuestion(id))
                     ServerChange.NoteSilence();
                 // Whatever may have reached the server is not sent again: it could be a purchase.
                 if (error is not FrameNotSentException || Gate?.BlockRpcAndShowDisconnectIfSocketDown(id) == true)
