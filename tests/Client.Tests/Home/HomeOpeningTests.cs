@@ -53,6 +53,23 @@ public sealed class HomeOpeningTests : HomeFixture
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void OnlyWhatIsAskedForTwiceInVainBringsUpTheError(int lost)
+    {
+        const string OwnClan = "/group";
+        var game = Returning();
+        game.Play(5);
+        for (var answer = 0; answer < lost; answer++)
+            game.Line.LoseAnswerTo(OwnClan);
+        var asked = game.Line.Sent(OwnClan).Count;
+        Reopen(game);
+        game.Play(22);
+        Assert.Equal(lost == 2, ShowsHomeError);
+        Assert.Equal(2, game.Line.Sent(OwnClan).Count - asked);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AnOpeningThatNobodyWantsAnyMoreStopsAndLeavesNoOverlay(bool goesOffline)
