@@ -122,13 +122,20 @@ public partial class NakamaConnection
     public async Task<string?> RPCCallWithTimeout(string id, string payload, int timeoutMs)
     {
         var socket = Socket;
-        var call = RPCCall(id, payload);
+        var call = IsQuestion(id) ? AskTwice(id, payload, timeoutMs / 2000.0) : RPCCall(id, payload);
         if (await call.EndsWithin(timeoutMs / 1000.0))
             return await call;
         // The silence of an earlier line says nothing about the present one.
         if (Socket == socket)
             Gate?.NotifyUserRpcTimedOut(id);
         throw new TimeoutException($"RPC '{id}' timed out after {timeoutMs}ms.");
+    }
+
+    /// <summary>One answer that doesn't come tells little of the line.</summary>
+    async Task<string?> AskTwice(string id, string payload, double patience)
+    {
+        var call = RPCCall(id, payload);
+        return await (await call.EndsWithin(patience) ? call : await Task.WhenAny(call, RPCCall(id, payload)));
     }
 
     /// <summary>Tells the server when the player was last here. Nobody waits for it, and without a session nothing is sent.</summary>
