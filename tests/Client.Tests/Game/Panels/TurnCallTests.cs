@@ -129,25 +129,38 @@ public sealed class TurnCallTests : PanelFixture
         }
     }
 
-    [Fact]
-    public void AKeyThatIsPressedAtItsWordBuildsNothing()
+    [Theory]
+    [InlineData("their turn")]
+    [InlineData("an auction")]
+    [InlineData("an auction, too late")]
+    public void AKeyThatAnswersItLeavesTheBuildingPanelWithoutBuilding(string call)
     {
         Begin(GameMode.FakeOnline4Player);
         PressKeys.Stand();
         Match.Manager.currentPlayer = Match[1];
-        foreach (var street in Match.Board.GetTilesByColor(TileColor.Brown))
+        foreach (var street in Match.Board.GetTilesByColor(TileColor.Pink))
             Own(street.GetId());
-        Match.Board.ShowColorSetPanel(TileColor.Brown, Me);
+        var auctions = call.StartsWith("an auction") ? Auction(starter: 1) : null;
+        auctions?.HandleLocalBidRequested();
+        Match.Board.ShowColorSetPanel(TileColor.Pink, Me);
         Match.Play(2);
-        Match.Manager.currentPlayer = Me;
-        Me.StartTurn();
+        if (auctions is not null)
+        {
+            auctions.TryRaiseBid(Match[2], serverMessage: false, out _);
+        }
+        else
+        {
+            Match.Manager.currentPlayer = Me;
+            Me.StartTurn();
+        }
+
+        var isLate = call.EndsWith("late");
+        Match.Play(isLate ? AuctionRules.CountdownSeconds + 0.5 : 0.3);
+        Assert.Equal(isLate, !TurnCall.Stands);
+        Match.Press(Key.Space);
         Match.Play(0.5);
-        Match.Press(Key.Space);
-        Match.Play(1);
-        Assert.Equal(0, Match.Board.GetTileById(1)!.GetHouseCount());
-        Match.Press(Key.Space);
-        Match.Play(0.2);
-        Assert.Equal(1, Match.Board.GetTileById(1)!.GetHouseCount());
+        Assert.Equal(isLate, GameUICache.TryGet<TileColorSetPanel>(out _));
+        Assert.DoesNotContain(Match.Board.GetTilesByColor(TileColor.Pink), tile => tile.HasAnyDevelopment);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 /// <summary>
 /// Builds on a group of streets, and sells its buildings. It stays for the next building as long as one can be paid. While an answer is
-/// awaited it can't be closed, but nobody waits long, or beyond the end of the turn or of the match.
+/// awaited it stays, but nobody waits long, or beyond the end of the turn or of the match.
 /// </summary>
 public sealed partial class TileColorSetPanel : GameUIPopup
 {
@@ -44,10 +44,19 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     internal override bool TakesPressKeys => true;
 
+    /// <summary>They build the first house. Once it was used, or while something else calls, they mean what lies behind it.</summary>
+    internal override Node? KeyTarget => isUsed || TurnCall.Stands ? closeButton : base.KeyTarget;
+
     /// <summary>The server was asked and has not answered.</summary>
     public bool IsAwaitingServerAction { get; private set; }
 
     bool isSelling;
+
+    /// <summary>Something was built or sold in it since it was opened.</summary>
+    bool isUsed;
+
+    /// <summary>Its cross was pressed while it had to stay.</summary>
+    bool closesWithAnswer;
 
     public static string GetColorDisplayName(TileColor color) => LocalizationManager.Get(color switch
     {
@@ -65,7 +74,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         TileColor color, IReadOnlyList<Tile> tiles, Player owner, Action onBuildHouse, Action onBuildHotel, Action onSell,
         bool canBuildHouse, bool canBuildHotel, bool canSell)
     {
-        IsAwaitingServerAction = false;
+        IsAwaitingServerAction = isUsed = false;
         Render(new Group(color, tiles, owner, onBuildHouse, onBuildHotel, onSell, canBuildHouse, canBuildHotel, canSell));
         Open();
         TutorialManager.instance?.TriggerStep(StepType.ClickOnBuild);
@@ -95,7 +104,8 @@ public sealed partial class TileColorSetPanel : GameUIPopup
             return;
         }
 
-        IsAwaitingServerAction = true;
+        IsAwaitingServerAction = isUsed = true;
+        closesWithAnswer = false;
         answer?.Cancel();
         answer = After(MaxWaitSeconds, () => OnServerDevelopmentResult(success: false), ClockKind.Real);
         isSelling = sells;
@@ -121,7 +131,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         IsAwaitingServerAction = false;
         if (!IsOpen)
             return;
-        if (success && !(isSelling ? MustSellOn(shown!) : CanBuildOn(shown!)))
+        if (success && (closesWithAnswer || !(isSelling ? MustSellOn(shown!) : CanBuildOn(shown!))))
         {
             CloseByItself();
             return;
@@ -149,7 +159,9 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     public override void Close()
     {
-        if (!IsAwaitingServerAction)
+        if (IsAwaitingServerAction)
+            closesWithAnswer = true;
+        else
             base.Close();
     }
 }
