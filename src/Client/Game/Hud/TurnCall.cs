@@ -54,10 +54,8 @@ sealed class TurnCall : Chip
 
     void GoUnless(bool isMissed)
     {
-        if (isMissed)
-            return;
-        Destroy();
-        PressKeys.AwaitCalm();
+        if (!isMissed)
+            Destroy();
     }
 
     /// <summary>For whoever looks at something else, also at another window.</summary>

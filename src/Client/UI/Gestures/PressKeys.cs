@@ -26,9 +26,6 @@ sealed class PressKeys
     /// <summary>Begins to listen, once for all scenes.</summary>
     public static void Stand() => _ = Host.Current.Own<PressKeys>();
 
-    /// <summary>To be told when something has gone that a key would have answered: one that comes a moment late means nothing else.</summary>
-    public static void AwaitCalm() => Host.Current.Own<PressKeys>().lastPress = Now;
-
     static Input Input => Host.Current.Input;
 
     static double Now => Host.Current.Clock.Real;

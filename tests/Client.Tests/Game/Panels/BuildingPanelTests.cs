@@ -65,16 +65,17 @@ public sealed class BuildingPanelTests : PanelFixture
     [InlineData("key", 1)]
     [InlineData("mouse", 1)]
     [InlineData("mouse, and open it anew", 2)]
+    [InlineData("poor", 0)]
     public void AKeyBuildsOnlyTheFirstHouseAndThenLeavesThePanelForTheDie(string with, int houses)
     {
-        var panel = Open();
+        var panel = Open(state: with);
         PressKeys.Stand();
         // Without its table, the board covers the die.
         Match.Board.Layer = -1;
         Match.Play(1);
         if (with == "key")
             Match.Press(Key.Space);
-        else
+        else if (with != "poor")
             Match.Press(panel.buildButton);
         if (with.EndsWith("anew"))
         {
@@ -137,22 +138,9 @@ public sealed class BuildingPanelTests : PanelFixture
         panel.OnServerDevelopmentResult(success: false);
         Assert.True(panel.buildButton.Interactable);
 
-        // Whoever wanted to close it meanwhile needn't do so again.
-        Match.Press(panel.buildButton);
-        panel.OnServerDevelopmentResult(success: true);
-        Assert.True(panel.IsOpen);
-        Match.Play(0.5);
-        Match.Press(panel.buildButton);
-        Match.Press(panel.closeButton!);
-        panel.OnServerDevelopmentResult(success: true);
-        Assert.Equal(3, requests);
-        Assert.False(panel.IsOpen);
-
-        Show();
-        Match.Play(0.5);
         Match.Press(panel.buildButton);
         Me.EndMyTurn();
-        Assert.Equal(4, requests);
+        Assert.Equal(2, requests);
         Assert.False(panel.IsOpen);
 
         Show();

@@ -129,38 +129,23 @@ public sealed class TurnCallTests : PanelFixture
         }
     }
 
-    [Theory]
-    [InlineData("their turn")]
-    [InlineData("an auction")]
-    [InlineData("an auction, too late")]
-    public void AKeyThatAnswersItLeavesTheBuildingPanelWithoutBuilding(string call)
+    [Fact]
+    public void AKeyThatIsPressedAtItsWordLeavesTheBuildingPanelAndBuildsNothing()
     {
         Begin(GameMode.FakeOnline4Player);
         PressKeys.Stand();
         Match.Manager.currentPlayer = Match[1];
-        foreach (var street in Match.Board.GetTilesByColor(TileColor.Pink))
+        foreach (var street in Match.Board.GetTilesByColor(TileColor.Brown))
             Own(street.GetId());
-        var auctions = call.StartsWith("an auction") ? Auction(starter: 1) : null;
-        auctions?.HandleLocalBidRequested();
-        Match.Board.ShowColorSetPanel(TileColor.Pink, Me);
+        Match.Board.ShowColorSetPanel(TileColor.Brown, Me);
         Match.Play(2);
-        if (auctions is not null)
-        {
-            auctions.TryRaiseBid(Match[2], serverMessage: false, out _);
-        }
-        else
-        {
-            Match.Manager.currentPlayer = Me;
-            Me.StartTurn();
-        }
-
-        var isLate = call.EndsWith("late");
-        Match.Play(isLate ? AuctionRules.CountdownSeconds + 0.5 : 0.3);
-        Assert.Equal(isLate, !TurnCall.Stands);
+        Match.Manager.currentPlayer = Me;
+        Me.StartTurn();
+        Match.Play(0.5);
         Match.Press(Key.Space);
         Match.Play(0.5);
-        Assert.Equal(isLate, GameUICache.TryGet<TileColorSetPanel>(out _));
-        Assert.DoesNotContain(Match.Board.GetTilesByColor(TileColor.Pink), tile => tile.HasAnyDevelopment);
+        Assert.False(GameUICache.TryGet<TileColorSetPanel>(out _));
+        Assert.Equal(0, Match.Board.GetTileById(1)!.GetHouseCount());
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 /// <summary>
 /// Builds on a group of streets, and sells its buildings. It stays for the next building as long as one can be paid. While an answer is
-/// awaited it stays, but nobody waits long, or beyond the end of the turn or of the match.
+/// awaited it can't be closed, but nobody waits long, or beyond the end of the turn or of the match.
 /// </summary>
 public sealed partial class TileColorSetPanel : GameUIPopup
 {
@@ -44,8 +44,8 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     internal override bool TakesPressKeys => true;
 
-    /// <summary>They build the first house. Once it was used, or while something else calls, they mean what lies behind it.</summary>
-    internal override Node? KeyTarget => isUsed || TurnCall.Stands ? closeButton : base.KeyTarget;
+    /// <summary>They build the first house, if it can be paid. Once it was used, or while something else calls, they mean what lies behind it.</summary>
+    internal override Node? KeyTarget => (isUsed || TurnCall.Stands ? null : base.KeyTarget) ?? closeButton;
 
     /// <summary>The server was asked and has not answered.</summary>
     public bool IsAwaitingServerAction { get; private set; }
@@ -54,9 +54,6 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     /// <summary>Something was built or sold in it since it was opened.</summary>
     bool isUsed;
-
-    /// <summary>Its cross was pressed while it had to stay.</summary>
-    bool closesWithAnswer;
 
     public static string GetColorDisplayName(TileColor color) => LocalizationManager.Get(color switch
     {
@@ -105,7 +102,6 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         }
 
         IsAwaitingServerAction = isUsed = true;
-        closesWithAnswer = false;
         answer?.Cancel();
         answer = After(MaxWaitSeconds, () => OnServerDevelopmentResult(success: false), ClockKind.Real);
         isSelling = sells;
@@ -131,7 +127,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         IsAwaitingServerAction = false;
         if (!IsOpen)
             return;
-        if (success && (closesWithAnswer || !(isSelling ? MustSellOn(shown!) : CanBuildOn(shown!))))
+        if (success && !(isSelling ? MustSellOn(shown!) : CanBuildOn(shown!)))
         {
             CloseByItself();
             return;
@@ -159,9 +155,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     public override void Close()
     {
-        if (IsAwaitingServerAction)
-            closesWithAnswer = true;
-        else
+        if (!IsAwaitingServerAction)
             base.Close();
     }
 }
