@@ -2,7 +2,7 @@ namespace Brelta.Server;
 
 /// <summary>
 /// Matches that a device plays against its own bots, but for a real fee and real rewards. Each is known by its id: it is paid
-/// for once, and its place is paid out once.
+/// for once, and its place is paid out once. Nobody can check that place, so only an account's first match is played like this.
 /// </summary>
 sealed class FakeOnlineGames : Feature
 {
@@ -43,18 +43,21 @@ sealed class FakeOnlineGames : Feature
 
     void Save(Game game) => Db.Run($"UPDATE fake_online_games SET json = {game} WHERE id = {game.id}");
 
-    /// <summary>A game that is taken up again has been paid for.</summary>
+    /// <summary>A game that is taken up again has been paid for, unless its fee is back. It stays the only one.</summary>
     [Call("start_fake_online_game")]
     object Start(Request request)
     {
         var account = request.Account;
-        if (Find(account, request.TextOrNull("fakeOnlineGameId")) is not { result: null } game)
+        var game = Running(account.Id);
+        if (game is not { isFeeBack: false })
         {
             if (account.IsBanned)
                 throw new Refusal("PLAYER_BANNED");
-            game = new Game { id = NewId(), seenAt = UnixNow, fee = Get<GameConfiguration>().EntryFee(Mode) };
+            if (account.Player.gamesPlayed > 0)
+                throw new Refusal("NOT_FIRST_MATCH");
+            game = new Game { id = game?.id ?? NewId(), seenAt = UnixNow, fee = Get<GameConfiguration>().EntryFee(Mode) };
             account.Book("match_entry", cost: Goods.Coins(game.fee));
-            Db.Run($"INSERT INTO fake_online_games VALUES ({game.id}, {account.Id}, {game})");
+            Db.Run($"INSERT OR REPLACE INTO fake_online_games VALUES ({game.id}, {account.Id}, {game})");
         }
 
         return new { success = true, fakeOnlineGameId = game.id };
