@@ -43,21 +43,20 @@ sealed class FakeOnlineGames : Feature
 
     void Save(Game game) => Db.Run($"UPDATE fake_online_games SET json = {game} WHERE id = {game.id}");
 
-    /// <summary>A game that is taken up again has been paid for, unless its fee is back. It stays the only one.</summary>
+    /// <summary>A game that is taken up again has been paid for. If its fee is back, the report takes it again.</summary>
     [Call("start_fake_online_game")]
     object Start(Request request)
     {
         var account = request.Account;
-        var game = Running(account.Id);
-        if (game is not { isFeeBack: false })
+        if (Running(account.Id) is not { } game)
         {
             if (account.IsBanned)
                 throw new Refusal("PLAYER_BANNED");
             if (account.Player.gamesPlayed > 0)
                 throw new Refusal("NOT_FIRST_MATCH");
-            game = new Game { id = game?.id ?? NewId(), seenAt = UnixNow, fee = Get<GameConfiguration>().EntryFee(Mode) };
+            game = new Game { id = NewId(), seenAt = UnixNow, fee = Get<GameConfiguration>().EntryFee(Mode) };
             account.Book("match_entry", cost: Goods.Coins(game.fee));
-            Db.Run($"INSERT OR REPLACE INTO fake_online_games VALUES ({game.id}, {account.Id}, {game})");
+            Db.Run($"INSERT INTO fake_online_games VALUES ({game.id}, {account.Id}, {game})");
         }
 
         return new { success = true, fakeOnlineGameId = game.id };
