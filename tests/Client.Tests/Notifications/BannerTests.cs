@@ -5,7 +5,7 @@ namespace Brelta.Client.Tests;
 public sealed class BannerTests : InboxFixture
 {
     [Fact]
-    public void ACardBouncesOpenOnRealTimeAndALaterOneGoesWithTheFirst()
+    public void ACardBouncesOpenOnRealTimeAndLetsPressesThroughWhenItLeadsNowhere()
     {
         var game = Player();
         game.Clock.Scale = 0;
@@ -14,16 +14,87 @@ public sealed class BannerTests : InboxFixture
         Assert.InRange(first.Scale.X, 0, 0.3);
         game.Play(0.24);
         Assert.Equal(1.1, first.Scale.X, 0.02);
-        game.Play(1.2);
-        game.Wait(() => NotificationSerives.ShowNotif("second"));
+        game.Play(0.8);
         game.Press(game.Find<HomePanel>()!.offlineGameButton);
         game.Play(0.8);
-        Assert.Equal(2, Banners(game).Count);
         Assert.NotNull(game.Find<OfflineGamePopup>());
         game.Play(0.3);
-        Assert.True(first.IsDestroyed && Banners(game).Count == 1);
-        game.Play(0.55);
         Assert.Empty(Banners(game));
+    }
+
+    [Theory]
+    [InlineData("Sara is here", false, 1.6)]
+    [InlineData("Sara is here", true, 3.6)]
+    [InlineData("<b>{0}</b> is <color=#F05D5E>here</color>", true, 3.6)]
+    [InlineData("Congratulations! Your clan came first.", true, 4.9)]
+    public void ACardStaysUntilItCanBeReadAndPressedAndThenFades(string text, bool leadsOn, double stay)
+    {
+        const double Opening = 0.45, Fade = 0.5;
+        var game = Player();
+        var presses = 0;
+        game.Wait(() => NotificationSerives.ShowNotif(text.Replace("{0}", RichText.Name("Sara"), StringComparison.Ordinal), leadsOn ? Count : null));
+        var card = Assert.Single(Banners(game));
+        game.Play(Opening + stay - 0.1);
+        Assert.Equal(1, card.Alpha);
+        game.Play(0.4);
+        Assert.InRange(card.Alpha, 0.35, 0.6);
+        // The finger goes up when the card would have gone.
+        game.Receive(new PointerDown(0, card.ScreenRect.Center));
+        game.Play(Fade);
+        game.Receive(new PointerUp(0, card.ScreenRect.Center));
+        game.Play(0.1);
+        Assert.Equal(leadsOn ? 1 : 0, presses);
+        Assert.Null(game.Find<DynamicNotificationPopup>());
+
+        Task Count()
+        {
+            presses++;
+            return Task.CompletedTask;
+        }
+    }
+
+    [Fact]
+    public void EachCardHasItsOwnTimeAndPlaceAndANewOneComesWhereThereIsRoom()
+    {
+        var game = Player();
+        var first = Show("first");
+        game.Play(0.5);
+        var second = Show("A second one, which takes much longer to read");
+        var place = second.ScreenRect;
+        Assert.True(place.Y > first.ScreenRect.Bottom);
+        game.PlayUntil(() => first.IsDestroyed, atMost: 3);
+        game.Play(0.3);
+        Assert.Equal(place, second.ScreenRect);
+        var third = Show("third");
+        Assert.True(third.ScreenRect.Bottom < place.Y);
+        game.PlayUntil(() => second.IsDestroyed && third.IsDestroyed, atMost: 4);
+        Assert.Null(game.Find<DynamicNotificationPopup>());
+
+        DynamicNotifCard Show(string text)
+        {
+            game.Wait(() => NotificationSerives.ShowNotif(text));
+            game.Play(0.5);
+            return Banners(game).Single(card => card.notifTitle.GetText() == text);
+        }
+    }
+
+    [Theory]
+    [InlineData(typeof(ShopPanel))]
+    [InlineData(typeof(FriendPanel))]
+    [InlineData(typeof(SettingPopup))]
+    [InlineData(typeof(NotificationPopup))]
+    public void ItLeavesEveryCrossFreeWhicheverComesFirst(Type screen)
+    {
+        var game = Player();
+        game.Wait(() => NotificationSerives.ShowNotif("It was there before, and is so long that it stays"));
+        game.Play(0.5);
+        Screen? shown = screen.IsAssignableTo(typeof(Panel))
+            ? game.Wait(() => ClientCoordinator.Instance!.OpenPanel(screen))
+            : game.Wait(() => ClientCoordinator.Instance!.OpenPopup(screen));
+        game.Wait(() => NotificationSerives.ShowNotif("It comes now"));
+        game.Play(1.2);
+        Assert.Equal(2, Banners(game).Count);
+        Assert.DoesNotContain(Banners(game), card => card.ScreenRect.Meets(shown!.closeButton!.ScreenRect));
     }
 
     [Fact]
@@ -63,12 +134,12 @@ public sealed class BannerTests : InboxFixture
         var game = Player();
         var other = Player();
         Send();
-        game.Play(4);
+        game.Play(10);
         LookAt(tab);
         LookAt(tab);
 
         Ask(other, game);
-        game.Play(4);
+        game.Play(10);
         Send();
         game.PlayUntil(() => Banners(game).Count > 0, atMost: 3);
         game.Play(0.6);
@@ -76,7 +147,7 @@ public sealed class BannerTests : InboxFixture
         AssertShown(tab);
         LookAt(NotificationPopupType.Friend);
         Send();
-        game.Play(4);
+        game.Play(10);
         LookAt(tab);
 
         void Send() => World.Do(server => server.Notices.Send(game.UserId, code, "", new { message = "party", leaderboard_type = "weekly", rank = 1 }, World.NewAccount()));
