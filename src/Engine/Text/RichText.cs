@@ -25,10 +25,6 @@ public static class RichText
 
     static string Hide(string text) => string.Concat(text.Select(letter => Signs.IndexOf(letter) is >= 0 and var sign ? (char)(FirstStandIn + sign) : letter));
 
-    /// <summary>How many letters, signs and spaces of it are read: neither tags nor unseen marks.</summary>
-    public static int CountLetters(string text) =>
-        Parse(text, size: 1, Weight.Normal).Sum(span => span.Text.Count(letter => char.GetUnicodeCategory(letter) != UnicodeCategory.Format));
-
     internal static string Unescape(string text)
     {
         var lastStandIn = (char)(FirstStandIn + Signs.Length - 1);

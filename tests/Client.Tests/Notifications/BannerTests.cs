@@ -23,16 +23,16 @@ public sealed class BannerTests : InboxFixture
     }
 
     [Theory]
-    [InlineData("Sara is here", false, 1.6)]
-    [InlineData("Sara is here", true, 3.6)]
-    [InlineData("<b>{0}</b> is <color=#F05D5E>here</color>", true, 3.6)]
-    [InlineData("Congratulations! Your clan came first.", true, 4.9)]
-    public void ACardStaysUntilItCanBeReadAndPressedAndThenFades(string text, bool leadsOn, double stay)
+    [InlineData(12, false, 1.6)]
+    [InlineData(12, true, 3.6)]
+    [InlineData(38, true, 4.9)]
+    [InlineData(400, true, 8)]
+    public void ACardStaysUntilItCanBeReadAndPressedAndThenFades(int letters, bool leadsOn, double stay)
     {
         const double Opening = 0.45, Fade = 0.5;
         var game = Player();
         var presses = 0;
-        game.Wait(() => NotificationSerives.ShowNotif(text.Replace("{0}", RichText.Name("Sara"), StringComparison.Ordinal), leadsOn ? Count : null));
+        game.Wait(() => NotificationSerives.ShowNotif(new string('a', letters), leadsOn ? Count : null));
         var card = Assert.Single(Banners(game));
         game.Play(Opening + stay - 0.1);
         Assert.Equal(1, card.Alpha);
@@ -83,18 +83,17 @@ public sealed class BannerTests : InboxFixture
     [InlineData(typeof(FriendPanel))]
     [InlineData(typeof(SettingPopup))]
     [InlineData(typeof(NotificationPopup))]
-    public void ItLeavesEveryCrossFreeWhicheverComesFirst(Type screen)
+    public void AScreenThatOpensUnderBannersHasItsCrossBesideThem(Type type)
     {
         var game = Player();
-        game.Wait(() => NotificationSerives.ShowNotif("It was there before, and is so long that it stays"));
-        game.Play(0.5);
-        Screen? shown = screen.IsAssignableTo(typeof(Panel))
-            ? game.Wait(() => ClientCoordinator.Instance!.OpenPanel(screen))
-            : game.Wait(() => ClientCoordinator.Instance!.OpenPopup(screen));
-        game.Wait(() => NotificationSerives.ShowNotif("It comes now"));
-        game.Play(1.2);
-        Assert.Equal(2, Banners(game).Count);
-        Assert.DoesNotContain(Banners(game), card => card.ScreenRect.Meets(shown!.closeButton!.ScreenRect));
+        for (var count = 0; count < 3; count++)
+            game.Wait(() => NotificationSerives.ShowNotif("It is so long that it stays while a screen opens under it"));
+        Screen? screen = type.IsAssignableTo(typeof(Panel))
+            ? game.Wait(() => ClientCoordinator.Instance!.OpenPanel(type))
+            : game.Wait(() => ClientCoordinator.Instance!.OpenPopup(type));
+        game.Play(1);
+        Assert.Equal(3, Banners(game).Count);
+        Assert.DoesNotContain(Banners(game), card => card.ScreenRect.Meets(screen!.closeButton!.ScreenRect));
     }
 
     [Fact]

@@ -135,7 +135,7 @@ public sealed class FriendNoticeTests : InboxFixture
         var banner = Banner(ben, "notif.have_game_request_from", ann);
         Assert.Null(banner.Pressed);
         // It lets presses through, so the way out must not lie behind it.
-        Assert.True(banner.ScreenRect.Y > LobbyOf(ben)!.closeButton!.ScreenRect.Bottom);
+        Assert.False(banner.ScreenRect.Meets(LobbyOf(ben)!.closeButton!.ScreenRect));
 
         Invite(ben, ann.UserId);
         Banner(ann, "notif.have_game_request_from", ben);

@@ -7,6 +7,9 @@ public sealed class DynamicNotifCard : Card
 {
     const double SecondsToNotice = 1, SecondsALetter = 0.05, SecondsToPress = 2, Fade = 0.5;
 
+    /// <summary>About as many as its three lines hold. The rest is cut.</summary>
+    const int MostLetters = 100;
+
     public readonly TextPrefab notifTitle = new() { Grow = 1, Weight = Weight.Bold, Wrap = true, MaxLines = 3, MinFontSize = Look.Tiny, LineHeight = 1.3f };
     public readonly AvatarHolder avatarHolder = new(124);
 
@@ -54,7 +57,7 @@ public sealed class DynamicNotifCard : Card
         notifTitle.SetText(text);
         Pressed = redirect;
         Blocks = redirect is not null;
-        var stay = SecondsToNotice + SecondsALetter * RichText.CountLetters(text) + (redirect is null ? 0 : SecondsToPress);
+        var stay = SecondsToNotice + SecondsALetter * Math.Min(text.Length, MostLetters) + (redirect is null ? 0 : SecondsToPress);
         PlayExpandBounce(() => After(stay, () => Run(Leave), ClockKind.Real));
     }
 
