@@ -34,6 +34,13 @@ public sealed class DynamicNotificationPopup : Popup
         PressGuard.Distrust(card);
     }
 
+    /// <summary>For where nothing may lead away: a press on these cards would do nothing there.</summary>
+    public void DropRedirects()
+    {
+        foreach (var card in notifParent.Children.Where(card => card.Pressed is not null).ToArray())
+            Remove(card);
+    }
+
     void Remove(Node card)
     {
         card.Destroy();
