@@ -74,6 +74,8 @@ static class FriendPages
             gifts.Give(game.UserId, sara, FriendGifts.ForNewFriends);
             return gifts.Give(sara, game.UserId, FriendGifts.ForCloseFriends);
         });
+        // Their banners would cover the first gift.
+        game.Play(10);
         OpenChat(game, sara);
         game.Wait(() => game.Get<AllData>().ReceivedPlayerGift(thanked, showLoading: false));
         game.Play(1.5);
