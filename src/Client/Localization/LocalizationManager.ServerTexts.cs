@@ -45,7 +45,7 @@ public static partial class LocalizationManager
 
     static bool LooksLikeErrorCode(string text) =>
         text.Length >= 3 && text.Contains('_') && text.Any(char.IsAsciiLetter)
-        && text.All(static letter => char.IsAsciiLetterUpper(letter) || char.IsAsciiDigit(letter) || letter == '_');
+        && text.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
 
     static bool IsPersianLetter(char letter) => letter is (>= '\u0600' and <= '\u06FF') or (>= '\uFB50' and <= '\uFDFF') or (>= '\uFE70' and <= '\uFEFF');
 }

@@ -53,6 +53,25 @@ public sealed class HomeOpeningTests : HomeFixture
     }
 
     [Theory]
+    [InlineData("/group", 1)]
+    [InlineData("/group", 2)]
+    [InlineData("get_game_config_blob", 1)]
+    [InlineData("get_game_config_blob", 2)]
+    public void OnlyWhatIsAskedForTwiceInVainBringsUpTheError(string question, int lost)
+    {
+        var game = Returning();
+        game.Play(5);
+        for (var answer = 0; answer < lost; answer++)
+            game.Line.LoseAnswerTo(question);
+        var asked = game.Line.Sent(question).Count;
+        Reopen(game);
+        Home.RefreshTournamentAndStoreDiscountButtons();
+        game.Play(22);
+        Assert.Equal(lost == 2, ShowsHomeError);
+        Assert.Equal(2, game.Line.Sent(question).Count - asked);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void AnOpeningThatNobodyWantsAnyMoreStopsAndLeavesNoOverlay(bool goesOffline)

@@ -101,6 +101,8 @@ public sealed class LocalizationTests : IDisposable
 
     [Theory]
     [InlineData("MATCH_NOT_FOUND", true, true)]
+    [InlineData("enter_failed", true, true)]
+    [InlineData("closed", true, false)]
     [InlineData("Not found", true, false)]
     [InlineData("AB12", true, false)]
     [InlineData("_1_", false, false)]

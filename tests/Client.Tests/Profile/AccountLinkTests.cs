@@ -125,6 +125,8 @@ public sealed class AccountLinkTests : AccountFixture
         Write(game, popup.codeInput, World.TextMessages.Single().Code);
         Tap(game, popup.submitCodeButton);
         game.Play(15);
+        if (call == "claim_account_link_reward")
+            AssertToast(game, "error.no_answer");
         game.Find<RewardPopup>()?.ClosePopup();
         game.Play(2);
         Assert.Equal(1500, game.Account.Player.coin);

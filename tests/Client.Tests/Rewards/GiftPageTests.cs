@@ -131,6 +131,29 @@ public sealed class GiftPageTests : RewardFixture
         Assert.True(Arrived<FreeGiftPopup>(game).Find<FreeGiftCard_Coin>()!.button.Active);
     }
 
+    [Fact]
+    public void WhyAClaimFailedIsToldInTheServersWordsOrInThoseOfTheGame()
+    {
+        const string Spin = "spin_wheel", Words = "The wheel is being oiled.";
+        var game = World.AtHome(region: "en");
+        var wheel = OpenWheel(game);
+        string? answer = null;
+        World.Script(Spin, _ => answer ?? throw Server.ApiError.Internal());
+        foreach (var (reply, told) in new[]
+        {
+            (null, LocalizationManager.Get("wheel.wheel_didn_t_spin")),
+            ("rubbish", LocalizationManager.Get("wheel.wheel_didn_t_spin")),
+            ("""{"success":false,"error":"spin_failed"}""", LocalizationManager.Get("error.server_rejected")),
+            ($$"""{"success":false,"error":"{{Words}}"}""", Words),
+        })
+        {
+            answer = reply;
+            game.Press(wheel.spinButton);
+            game.Play(1);
+            Assert.Equal(told, TextCautionNotif.instance!.Find<Label>()!.Text);
+        }
+    }
+
     [Theory]
     [InlineData("fa")]
     [InlineData("en")]

@@ -204,7 +204,7 @@ public sealed class ShopPanelTests : ShopFixture
         Choose(2);
         game.Line.Cut();
         game.Play(20);
-        AssertToast("shop.purchase_failed");
+        AssertToast("error.no_answer");
         game.Line.Mend();
         game.Line.Delay = MemoryLine.UsualDelay;
         Press(game.Find<ErrorPopup_Connection>()!.FindAll<Button>().Single(button => button.Label.GetText() == LocalizationManager.Get("home.retry")));

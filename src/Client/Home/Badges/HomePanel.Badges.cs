@@ -20,7 +20,8 @@ public sealed partial class HomePanel
 
     public void SetNotifs() => Run(async () =>
     {
-        if (await Guarded("SetNotifs failed", ShowServerBadges))
+        // On a line that is sound, too, an answer may get lost.
+        if (await Guarded("SetNotifs failed", ShowServerBadges) || await Guarded("SetNotifs failed again", ShowServerBadges))
             return;
         // By the end of the opening a line that is gone has been found out, and has an error of its own.
         await Until(() => InitialLoadComplete);

@@ -51,7 +51,7 @@ public partial class ServerHandler
                 return Wire.Read<ClaimLeaderboardRewardResponse>(reply) ?? new() { error = "parse_failed" };
             Warn("claim_leaderboard_reward RPC returned null or empty");
             return new() { error = "null_response" };
-        }, error => new() { error = error.Message });
+        }, new ClaimLeaderboardRewardResponse { error = "parse_failed" });
 
     public Task<ServerResult<TournamentClientResponse>> GetTournamentForClient() =>
         Judge("[Tournament] GetTournamentForClient failed: ", withTrace: true, ask: async () =>

@@ -29,7 +29,7 @@ public sealed partial class DailyRewardPopup
         if (!reply.success)
         {
             Log.Error(Name, $"Failed to claim daily reward: {reply.error}");
-            Toast.Refused(reply.error, "reward.didn_t_get_daily_reward");
+            Toast.Refused(reply.Refusal, "reward.didn_t_get_daily_reward");
             ClientCoordinator.Instance?.ClosePopup<RewardPopup>();
             OfferAgain();
             return;

@@ -41,7 +41,7 @@ public sealed class ComebackRewardPopup : Popup
         if (reply is not { success: true, reward: { } reward })
         {
             Log.Error(Name, $"Failed to claim comeback reward: {reply?.error ?? "Unknown error"}");
-            Toast.Refused(reply?.error, "reward.couldn_t_claim_reward");
+            Toast.Refused(reply?.Refusal, "reward.couldn_t_claim_reward");
             ClosePopup();
             return;
         }

@@ -83,7 +83,7 @@ public sealed class WheelPopup : Popup
         var spin = await Await(allData.SpinWheelAsync(useRewheelTicket: !wheelIsActiveForFirstSpin, rewards));
         if (!spin.success)
         {
-            Toast.Refused(spin.error, "wheel.wheel_didn_t_spin");
+            Toast.Refused(spin.Refusal, "wheel.wheel_didn_t_spin");
             SetSpinning(false);
             return;
         }
@@ -99,7 +99,7 @@ public sealed class WheelPopup : Popup
         var grant = await allData.GrantWheelRewardAsync();
         if (!grant.success)
         {
-            Toast.Refused(grant.error, "wheel.couldn_t_claim_wheel_prize");
+            Toast.Refused(grant.Refusal, "wheel.couldn_t_claim_wheel_prize");
             SetSpinning(false);
             CatchUpSoon();
             return;

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 namespace Brelta.Client;
 
 /// <summary>Where the wheel stops and what that brings, as both the spin and the grant tell it.</summary>
-public abstract class WheelRpcResponse : RpcResponseBase, IJsonOnDeserialized
+public abstract class WheelRpcResponse : RpcResponseBase
 {
     public string? message;
     public int slotIndex = -1;
@@ -19,8 +19,9 @@ public abstract class WheelRpcResponse : RpcResponseBase, IJsonOnDeserialized
 
     public PlayerInventory? inventory;
 
-    void IJsonOnDeserialized.OnDeserialized()
+    public override void OnDeserialized()
     {
+        base.OnDeserialized();
         if (slotIndex < 0 && slotIndexSnake is >= 0 and { } index)
             slotIndex = index;
     }

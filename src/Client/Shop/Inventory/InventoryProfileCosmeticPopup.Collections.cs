@@ -110,7 +110,7 @@ public sealed partial class InventoryProfileCosmeticPopup
             if (result.Data is { } refusal)
                 Toast.Refused(string.IsNullOrEmpty(refusal.message) ? refusal.error : refusal.message, "profile.can_t_claim_avatar");
             else
-                Toast.Refused(result.Error, "profile.request_failed");
+                Toast.Error("profile.request_failed");
             return;
         }
 

@@ -48,6 +48,20 @@ public sealed class LostAnswerTests : RewardFixture
     }
 
     [Fact]
+    public void WhatWasAskedForAsTheLineBrokeMayHaveBeenDone()
+    {
+        const string Rename = "change_player_name";
+        var game = World.AtHome();
+        var (_, button) = Open(game, Rename);
+        game.Press(button);
+        game.PlayUntil(() => game.Line.Sent(Rename).Count == 1, atMost: 1);
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Play(1);
+        AssertToast("error.no_answer");
+    }
+
+    [Fact]
     public void ACallInTheBackgroundThatGetsNoAnswerLeavesADialogAlone()
     {
         const string Rename = "change_player_name";

@@ -20,7 +20,7 @@ public partial class ServerHandler
                 reporterGroupId = clan?.Id ?? "",
                 reporterGroupName = clan?.Name ?? "",
             }));
-        }, error => ReportPlayerClientResult.Fail(error.Message));
+        }, ReportPlayerClientResult.Fail(null));
     }
 
     /// <summary>Null when the server did not say.</summary>

@@ -37,8 +37,7 @@ public partial class NakamaConnection
                     NoteUnansweredChange();
                 else if (error is not FrameNotSentException && socket.IsConnected)
                     NoteAnswer(id, isRefusal: true);
-                // In a match no error tells of a break that mends.
-                else if (error is not FrameNotSentException && !IsQuestion(id) && ConnectionService.IsInGameDisconnectWatchContext)
+                else if (error is not FrameNotSentException && !IsQuestion(id))
                     ServerChange.NoteSilence();
                 // Whatever may have reached the server is not sent again: it could be a purchase.
                 if (error is not FrameNotSentException || Gate?.BlockRpcAndShowDisconnectIfSocketDown(id) == true)
@@ -123,13 +122,20 @@ public partial class NakamaConnection
     public async Task<string?> RPCCallWithTimeout(string id, string payload, int timeoutMs)
     {
         var socket = Socket;
-        var call = RPCCall(id, payload);
+        var call = IsQuestion(id) ? AskTwice(id, payload, timeoutMs / 2000.0) : RPCCall(id, payload);
         if (await call.EndsWithin(timeoutMs / 1000.0))
             return await call;
         // The silence of an earlier line says nothing about the present one.
         if (Socket == socket)
             Gate?.NotifyUserRpcTimedOut(id);
         throw new TimeoutException($"RPC '{id}' timed out after {timeoutMs}ms.");
+    }
+
+    /// <summary>One answer that doesn't come tells little of the line.</summary>
+    async Task<string?> AskTwice(string id, string payload, double patience)
+    {
+        var call = RPCCall(id, payload);
+        return await (await call.EndsWithin(patience) ? call : await Task.WhenAny(call, RPCCall(id, payload)));
     }
 
     /// <summary>Tells the server when the player was last here. Nobody waits for it, and without a session nothing is sent.</summary>

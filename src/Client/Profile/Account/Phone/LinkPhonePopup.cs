@@ -70,7 +70,10 @@ public sealed class LinkPhonePopup : PhoneCodePopup
             // It may have been paid all the same, and the phone be proved.
             profilePopup.Live()?.ApplyPhoneVerifiedFromClaim(await allData.GetThisPlayerData(forceFetch: true));
             profilePopup.Live()?.RefreshPhoneAccountButtons();
-            Toast.Error("common.reward_wasn_t_registered");
+            if (ServerChange.IsUnanswered)
+                Toast.Plain("error.no_answer", hold: 2);
+            else
+                Toast.Error("common.reward_wasn_t_registered");
             return;
         }
         if (string.IsNullOrEmpty(claim.phone_login_password))
