@@ -127,7 +127,11 @@ public sealed partial class ConnectionService
     {
         if (ClearDisconnectUiIfOffline())
             return;
-        if (pendingInGameDisconnectError && gameService.InGame)
+        if (IsMendedUnseen && !IsSocketConnected)
+        {
+            Retry();
+        }
+        else if (pendingInGameDisconnectError && gameService.InGame)
         {
             DropConnection();
             TryShowPendingInGameDisconnectError();

@@ -14,6 +14,9 @@ public sealed partial class NetworkGameManager
     /// <summary>The search was called off because the game was paused or the line was lost.</summary>
     public bool MatchmakingAbortedByBackground { get; private set; }
 
+    /// <summary>The line was lost in a search or at the start of a match, and the player has still to learn what became of it.</summary>
+    bool wasSearchLost;
+
     public bool IsMatchFoundFlowAborted => blockMatchEntryUntilFreshMatchmaking || MatchmakingAbortedByBackground || matchmakingCancelledByUser;
 
     /// <summary>A match that needs nobody else is never called off from outside.</summary>
@@ -103,8 +106,19 @@ public sealed partial class NetworkGameManager
             return;
         }
 
+        if (InMatchmaking || IsEnteringMatch || Lobby is { IsMatchmakingActive: true })
+            NoteLostSearch();
         MatchmakingAbortedByBackground = true;
         InterruptMatchFoundFlowForBackground(reason);
+    }
+
+    void NoteLostSearch()
+    {
+        wasSearchLost = true;
+        connectionService?.NotifySearchLost();
+        // What an earlier match has kept from the player doesn't count for this one.
+        connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
+        showStaleMatchEndedError = true;
     }
 
     public void InterruptMatchFoundFlowForBackground(string reason)

@@ -55,6 +55,7 @@ public sealed partial class NetworkGameManager
         gameState.gameMode = mode;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         InMatchmaking = true;
+        wasSearchLost = false;
     }
 
     void QueueAlone(GameMode mode)
