@@ -119,6 +119,36 @@ public sealed class MendedLineTests : RunningMatch
         Assert.False(ShowsMatchError || ShowsLoading);
     }
 
+    [Fact]
+    public void WhoGoesOnAtAnotherComputerKeepsTheSeatUntilSomebodyPressesAtTheFirst()
+    {
+        Begin();
+        Sara.Play(21);
+        new BareClient(World, Sara.Name).LogIn().Connect().Ask("match_join", new { match_id = Match.Server.Id });
+        var logins = Sara.Line.Sent(LogIn).Count;
+        Assert.InRange(SecondsUntil(Sara, () => ShowsMatchError), 17, 25.5);
+        BreakLine();
+        Sara.Play(60);
+        Assert.True(ShowsMatchError);
+        Assert.Equal(logins, Sara.Line.Sent(LogIn).Count);
+        Retry();
+        PlayUntilBack();
+        Sara.Play(21);
+        BreakLine();
+        Sara.PlayUntil(() => TimesBack == 2, atMost: 3);
+    }
+
+    [Fact]
+    public void ALineThatDiesWithoutAWordIsMended()
+    {
+        Begin();
+        Sara.Play(21);
+        Sara.Line.IsSilent = true;
+        Sara.PlayUntil(() => !Sara.Get<ConnectionService>().IsSocketConnected, atMost: 24.5);
+        Sara.Line.Mend();
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 20);
+    }
+
     /// <param name="seconds">After the break, when Sara wants to send it.</param>
     [Theory]
     [InlineData(0.4)]
