@@ -52,6 +52,21 @@ public sealed class BackByItselfTests : LobbyFixture
     }
 
     [Fact]
+    public void FriendsSeeWhoHasComeHomeWhileTheLineWasMute()
+    {
+        var game = World.AtHome();
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.Play(1);
+        game.Line.IsSilent = true;
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 20);
+        game.Play(9.5);
+        game.Line.Mend();
+        game.Play(15);
+        Assert.Contains("online", game.Line.Sent("status_update")[^1].Text);
+    }
+
+    [Fact]
     public void ALineThatIsLostAgainAndAgainIsTriedLessAndLess()
     {
         var game = World.AtHome();
