@@ -152,6 +152,7 @@ public sealed class MissionTests : IDisposable
     [InlineData(GameMode.OfflineBot, 0)]
     public void TheDeviceReportsAStationOfAFakeOnlineMatchOnce(GameMode mode, int counted)
     {
+        world.Change(sara.UserId, me => me.Player.gamesPlayed = 0);
         Give("metro_land");
         sara.Wait(() => Data.GetActiveChallengesMinigames());
         sara.Wait(() => sara.Get<NetworkGameManager>().HandleOfflineMode(mode, playerCount: 4));

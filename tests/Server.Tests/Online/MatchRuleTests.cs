@@ -519,6 +519,7 @@ public sealed class MatchRuleTests : BareTable
         Assert.Empty(Heard(Ali, OpCodes.MinigameMatchFeedback));
         Assert.Equal([910, 950, 1010, 1120], People.Select(client => client.Account.Player.coin));
 
+        World.Change(Ali.UserId, me => me.Player.gamesPlayed = 0);
         var fakeOnlineGameId = (string)Ali.Call("start_fake_online_game")["fakeOnlineGameId"]!;
         Ali.Call("submit_fake_online_result", new { rank = 2, fakeOnlineGameId });
         Ali.Call("submit_fake_online_result", new { rank = 2, fakeOnlineGameId });

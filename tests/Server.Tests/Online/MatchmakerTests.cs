@@ -105,24 +105,31 @@ public sealed class MatchmakerTests : BareTable
     [Fact]
     public void AGameOnTheDeviceIsChargedOnceAndPaidOnce()
     {
-        var sara = NewPlayer();
+        var sara = NewPlayer(me => me.Player.gamesPlayed = 0);
         Assert.Equal("GAME_NOT_STARTED", (string?)sara.Call("submit_fake_online_result", new { rank = 1 })["error"]);
         var fakeOnlineGameId = (string)sara.Call("start_fake_online_game")["fakeOnlineGameId"]!;
-        sara.Call("start_fake_online_game", new { fakeOnlineGameId });
+        Assert.Equal(fakeOnlineGameId, (string?)sara.Call("start_fake_online_game")["fakeOnlineGameId"]);
         Assert.False((bool)sara.Call("submit_fake_online_result", new { rank = 0, fakeOnlineGameId })["success"]!);
         sara.Call("submit_fake_online_result", new { rank = 2, fakeOnlineGameId });
         var again = sara.Call("submit_fake_online_result", new { rank = 1, fakeOnlineGameId });
         Assert.Equal(2, (int)again["rank"]!);
         Assert.True((bool)again["already_granted"]!);
         Assert.Equal(1010, sara.Account.Player.coin);
-        Assert.Equal(2, sara.Account.Player.gamesPlayed);
+        Assert.Equal(1, sara.Account.Player.gamesPlayed);
+        // Nobody can check such a place, so there is one for each account.
+        World.Change(sara.UserId, me => me.Player.coin = 5);
+        Assert.Equal("NOT_FIRST_MATCH", (string?)sara.Call("start_fake_online_game")["error"]);
     }
 
-    [Fact]
-    public void AGameThatWasLeftGivesItsFeeBackUnlessItGoesOnAfterAll()
+    /// <summary>The device that had it reports it after all, or the player begins anew on another one.</summary>
+    [Theory]
+    [InlineData(false, 1000, 910)]
+    [InlineData(false, 5, 0)]
+    [InlineData(true, 1000, 910)]
+    public void AGameThatWasLeftGivesItsFeeBackUnlessItGoesOnAfterAll(bool beginsAnew, int before, int afterwards)
     {
-        var sara = NewPlayer();
-        string[] games = [.. Enumerable.Range(0, 3).Select(_ => (string)sara.Call("start_fake_online_game")["fakeOnlineGameId"]!)];
+        var sara = NewPlayer(me => me.Player.gamesPlayed = 0);
+        var fakeOnlineGameId = (string)sara.Call("start_fake_online_game")["fakeOnlineGameId"]!;
         sara.Disconnect();
         int CoinsAfter(int minutes)
         {
@@ -130,20 +137,21 @@ public sealed class MatchmakerTests : BareTable
             return new BareClient(World, sara.Name).LogIn().Account.Player.coin;
         }
 
-        Assert.Equal([700, 1000, 1000], new[] { 9, 2, 60 }.Select(CoinsAfter));
+        Assert.Equal([900, 1000, 1000], new[] { 9, 2, 60 }.Select(CoinsAfter));
+        World.Change(sara.UserId, me => me.Player.coin = before);
         sara.Connect();
-        sara.Call("submit_fake_online_result", new { rank = 4, fakeOnlineGameId = games[0] });
-        Assert.Equal(910, sara.Account.Player.coin);
-        World.Change(sara.UserId, me => me.Player.coin = 5);
-        sara.Call("submit_fake_online_result", new { rank = 4, fakeOnlineGameId = games[1] });
-        Assert.Equal(0, CoinsAfter(60));
+        if (beginsAnew)
+            Assert.Equal(fakeOnlineGameId, (string?)sara.Call("start_fake_online_game")["fakeOnlineGameId"]);
+        Assert.Equal(before, sara.Account.Player.coin);
+        sara.Call("submit_fake_online_result", new { rank = 4, fakeOnlineGameId });
+        Assert.Equal(afterwards, CoinsAfter(60));
     }
 
     [Fact]
     public void AClockThatWasOnceAheadHoldsNoFeeBack()
     {
         World.ClockError = TimeSpan.FromDays(30);
-        var sara = NewPlayer();
+        var sara = NewPlayer(me => me.Player.gamesPlayed = 0);
         sara.Call("start_fake_online_game");
         World.ClockError = TimeSpan.Zero;
         sara.Disconnect();

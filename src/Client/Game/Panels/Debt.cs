@@ -13,7 +13,7 @@ sealed class Debt(GameUIPopup card, Button button, Action nameButton)
 
     public Player? Seat { get; private set; }
 
-    /// <summary>Says above the button what it does, for as long as the player thinks about it. The red line is gone after a moment.</summary>
+    /// <summary>Says on the card what its button does, for as long as the player thinks about it.</summary>
     public Verdict Verdict { get; } = new() { Active = false };
 
     /// <summary>The seat has to raise money first.</summary>
@@ -78,7 +78,7 @@ sealed class Debt(GameUIPopup card, Button button, Action nameButton)
 
     void SayWhy()
     {
-        if (card.IsOpen && means != Means.InHand)
-            ErrorHandler.Instance?.TypeError(LocalizationManager.Get(IsInReach ? "game.raise_money" : "game.beyond_means"));
+        if (card.IsOpen && IsInReach)
+            ErrorHandler.Instance?.TypeError(LocalizationManager.Get("game.raise_money"));
     }
 }

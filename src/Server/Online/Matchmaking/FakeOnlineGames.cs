@@ -2,7 +2,7 @@ namespace Brelta.Server;
 
 /// <summary>
 /// Matches that a device plays against its own bots, but for a real fee and real rewards. Each is known by its id: it is paid
-/// for once, and its place is paid out once.
+/// for once, and its place is paid out once. Nobody can check that place, so only an account's first match is played like this.
 /// </summary>
 sealed class FakeOnlineGames : Feature
 {
@@ -43,15 +43,17 @@ sealed class FakeOnlineGames : Feature
 
     void Save(Game game) => Db.Run($"UPDATE fake_online_games SET json = {game} WHERE id = {game.id}");
 
-    /// <summary>A game that is taken up again has been paid for.</summary>
+    /// <summary>A game that is taken up again has been paid for. If its fee is back, the report takes it again.</summary>
     [Call("start_fake_online_game")]
     object Start(Request request)
     {
         var account = request.Account;
-        if (Find(account, request.TextOrNull("fakeOnlineGameId")) is not { result: null } game)
+        if (Running(account.Id) is not { } game)
         {
             if (account.IsBanned)
                 throw new Refusal("PLAYER_BANNED");
+            if (account.Player.gamesPlayed > 0)
+                throw new Refusal("NOT_FIRST_MATCH");
             game = new Game { id = NewId(), seenAt = UnixNow, fee = Get<GameConfiguration>().EntryFee(Mode) };
             account.Book("match_entry", cost: Goods.Coins(game.fee));
             Db.Run($"INSERT INTO fake_online_games VALUES ({game.id}, {account.Id}, {game})");

@@ -146,14 +146,22 @@ public sealed class DebtTests : PanelFixture
             BuildPurple();
         SetMoney(1);
         var button = Ask(what);
-        AssertRefused("game.beyond_means");
         Assert.Equal((LocalizationManager.Get("game.bankrupt"), false), (button.Label.Text, button.Refused));
-        // The red line is gone before everybody has understood it.
-        Match.Play(10);
-        Assert.InRange(Match.Root.FindAll<Verdict>().Single(verdict => verdict.ActiveInTree).ScreenRect.Bottom, 0, button.ScreenRect.Y);
+        AssertSaidOnCardAlone(button);
         Match.Press(button);
         Match.Play(1.5);
         Assert.True(Me.isBroke);
+    }
+
+    /// <summary>The card says it for as long as it is open, and no red line says it again.</summary>
+    void AssertSaidOnCardAlone(Button button)
+    {
+        Assert.Equal("", Match.Refusal);
+        Match.Play(10);
+        var verdict = Match.Root.FindAll<Verdict>().Single(verdict => verdict.ActiveInTree).ScreenRect;
+        Assert.InRange(verdict.Bottom, 0, button.ScreenRect.Y);
+        if (button == Match.ChanceCard.okButton)
+            Assert.Equal(verdict, verdict.Within(Match.Root.FindAll<ChanceCardFace>().Single(card => card.ActiveInTree).ScreenRect));
     }
 
     [Theory]
@@ -171,16 +179,20 @@ public sealed class DebtTests : PanelFixture
     }
 
     [Theory]
-    [InlineData(true, "game.raise_money")]
-    [InlineData(false, "game.beyond_means")]
-    public void TheFineAsksForItselfWhereNothingElseOpensTheJail(bool hasHouses, string reason)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheFineAsksForItselfWhereNothingElseOpensTheJail(bool hasHouses)
     {
         Begin(GameMode.Online4Player);
         if (hasHouses)
             BuildPurple();
         SetMoney(1);
-        Assert.Equal(hasHouses, Ask("fine").Refused);
-        AssertRefused(reason);
+        var button = Ask("fine");
+        Assert.Equal(hasHouses, button.Refused);
+        if (hasHouses)
+            AssertRefused("game.raise_money");
+        else
+            AssertSaidOnCardAlone(button);
         Panel<BreakJail>().Close();
         Match.Play(0.5);
 

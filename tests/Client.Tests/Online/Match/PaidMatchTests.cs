@@ -17,7 +17,7 @@ public sealed class PaidMatchTests : ConnectionFixture
 
     void Begin()
     {
-        game = World.AtHome(me => (me.Player.coin, me.Player.gamesPlayed) = (Purse, 5));
+        game = World.AtHome(me => me.Player.coin = Purse);
         EnterMatch(game, GameMode.FakeOnline4Player);
         game.Play(1);
         Assert.Equal(Purse - Fee, Coins);
@@ -137,7 +137,7 @@ public sealed class PaidMatchTests : ConnectionFixture
         var me = game.Account.Player;
         Assert.Equal(Purse - Fee + Prize(1), me.coin);
         Assert.Equal(1, me.gamesWon);
-        Assert.Equal(6, me.gamesPlayed);
+        Assert.Equal(1, me.gamesPlayed);
         Assert.Equal(me.coin, game.Get<AllData>().thisPlayer!.coin);
     }
 
@@ -202,16 +202,16 @@ public sealed class PaidMatchTests : ConnectionFixture
         Assert.Null(GameManager.Instance);
         ComeBack(minutes: 11);
         Assert.Equal(Purse - Fee + Prize(4), Coins);
-        Assert.Equal(6, game.Account.Player.gamesPlayed);
+        Assert.Equal(1, game.Account.Player.gamesPlayed);
     }
 
-    /// <summary>The answer to the fee comes to a player who is at home again, or on the way into the next match.</summary>
+    /// <summary>The answer to the fee comes to a player who is at home again, or on the way into the next match, which is free.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void WhoGivesUpBeforeTheFeeIsAnsweredIsAtHomeAtOnceAndLast(bool beginsAnother)
     {
-        game = World.AtHome(me => (me.Player.coin, me.Player.gamesPlayed) = (Purse, 5));
+        game = World.AtHome(me => me.Player.coin = Purse);
         game.Line.Delay = 1.5;
         EnterMatch(game, GameMode.FakeOnline4Player);
         game.Play(0.2);
@@ -221,7 +221,7 @@ public sealed class PaidMatchTests : ConnectionFixture
             EnterMatch(game, GameMode.FakeOnline4Player);
         game.Play(12);
         var left = Purse - Fee + Prize(4);
-        Assert.Equal(beginsAnother ? left - Fee : left, Coins);
+        Assert.Equal(left, Coins);
         Assert.Equal(Coins, game.Get<AllData>().thisPlayer!.coin);
 
         game.Line.Delay = MemoryLine.UsualDelay;
@@ -229,7 +229,7 @@ public sealed class PaidMatchTests : ConnectionFixture
         Assert.Equal(beginsAnother, GameManager.Instance is not null);
         ComeBack(minutes: 11);
         Assert.Equal(left, Coins);
-        Assert.Equal(6, game.Account.Player.gamesPlayed);
+        Assert.Equal(1, game.Account.Player.gamesPlayed);
     }
 
     /// <summary>The standings still wait for the reward, or for the purse with it, when the player goes on to the next match.</summary>

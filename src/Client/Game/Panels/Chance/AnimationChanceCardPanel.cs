@@ -16,11 +16,13 @@ sealed class AnimationChanceCardPanel : Node
     readonly Shine shine = new();
     readonly Particles particles = new(ParticleKind.Shine) { Place = Place.Fill(-120), Colors = [Look.Gold, Color.White] };
     readonly ChanceCardFace oldCard = new();
-    readonly ChanceCardFace card = new();
+    readonly ChanceCardFace card;
     Tween? steps;
 
-    public AnimationChanceCardPanel()
+    /// <param name="verdict">Is turned over with the card.</param>
+    public AnimationChanceCardPanel(Verdict verdict)
     {
+        card = new ChanceCardFace(verdict);
         Height = CardHeight;
         Direction = Direction.LeftToRight;
         Add(shine, oldCard, card, particles);

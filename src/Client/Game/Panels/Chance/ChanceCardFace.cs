@@ -11,11 +11,15 @@ sealed partial class ChanceCardFace : Node
     static readonly Brush paper = new(Color.White, Look.DeepCream);
 
     readonly TextPrefab tileDescription = new(fontSize: Look.Heading + 4) { Wrap = true, Align = TextAlign.Center, Weight = Weight.Bold, LineHeight = 1.5f, Place = Place.Fill(64, 430, 64, 50), MinFontSize = Look.Body };
+    readonly Node front = new() { Active = false };
 
-    public ChanceCardFace()
+    /// <param name="verdict">Stands above the picture, which then makes room for it.</param>
+    public ChanceCardFace(Verdict? verdict = null)
     {
         Place = Place.Center(AnimationChanceCardPanel.CardWidth, AnimationChanceCardPanel.CardHeight);
-        Add(tileDescription);
+        var emblem = new Emblem(this);
+        front.Add(new Column { Place = Place.Top(370, sides: 40, y: 65), Gap = 8, Along = Align.Center, Children = verdict is null ? [emblem] : [verdict, emblem] }, tileDescription);
+        Add(front);
     }
 
     public ChanceCardConfig? Config
@@ -29,7 +33,7 @@ sealed partial class ChanceCardFace : Node
         }
     }
 
-    public bool IsFaceUp { get; set { field = value; tileDescription.Active = value; Redraw(); } }
+    public bool IsFaceUp { get; set { field = value; front.Active = value; Redraw(); } }
 
     (string Picture, Color Color) Kind => Config?.ChanceType switch
     {
@@ -50,12 +54,8 @@ sealed partial class ChanceCardFace : Node
             return;
         }
 
-        var (picture, color) = Kind;
         painter.Fill(Area.Grown(-16), paper, Radius - 10);
-        painter.Outline(Area.Grown(-16), color, 10, Radius - 10);
-        var middle = new Vector2(Size.X / 2, 250);
-        painter.Circle(middle, 150, color.Fade(0.18f));
-        painter.Picture(Host.Content.Picture(picture), Rect.Around(middle, new Vector2(210)));
+        painter.Outline(Area.Grown(-16), Kind.Color, 10, Radius - 10);
     }
 
     protected override Rect DrawnArea => Area.Grown(80);
@@ -65,4 +65,17 @@ sealed partial class ChanceCardFace : Node
 
     [GeneratedRegex("(?<=[.!]) ")]
     private static partial Regex SentenceEnd();
+
+    /// <summary>The picture on its disc, smaller where something else needs the room.</summary>
+    sealed class Emblem(ChanceCardFace card) : Node
+    {
+        protected override Vector2 MeasureContent(Vector2 available) => new(300);
+
+        protected override void Draw(Painter painter)
+        {
+            var (picture, color) = card.Kind;
+            painter.Circle(Area.Center, Size.Y / 2, color.Fade(0.18f));
+            painter.Picture(Host.Content.Picture(picture), Rect.Around(Area.Center, new Vector2(0.7f * Size.Y)));
+        }
+    }
 }

@@ -3,9 +3,7 @@ namespace Brelta.Client;
 /// <summary>Shows a chance card, which may be drawn again for a ticket or gems.</summary>
 public sealed class ChanceCardPanel : GameUIPopup
 {
-    const float VerdictHeight = 88;
-
-    readonly AnimationChanceCardPanel animationChanceCardPanel = new();
+    readonly AnimationChanceCardPanel animationChanceCardPanel;
     public readonly Button okButton = new("game.take_card", Tone.Green);
     public readonly Button reDrawButton = new(null, Tone.Blue, "ticket", ButtonSize.Small);
     readonly Column buttons = new() { Gap = 20 };
@@ -15,9 +13,8 @@ public sealed class ChanceCardPanel : GameUIPopup
     public ChanceCardPanel()
     {
         debt = new Debt(this, okButton, () => okButton.Label.SetLocalizedText("game.take_card"));
-        // Over the edge of the card, which stays where it is when another one is drawn.
-        (debt.Verdict.Floats, debt.Verdict.Place) = (true, Place.Top(VerdictHeight, sides: 20, y: -VerdictHeight - 12));
-        buttons.Add(okButton, reDrawButton, debt.Verdict);
+        animationChanceCardPanel = new AnimationChanceCardPanel(debt.Verdict);
+        buttons.Add(okButton, reDrawButton);
         animationChanceCardPanel.Add(new TutorialTarget(TutorialTargetKeys.ChancePanelCard));
         Body = new Column { Width = AnimationChanceCardPanel.CardWidth, Gap = 44, Children = [animationChanceCardPanel, buttons] };
     }

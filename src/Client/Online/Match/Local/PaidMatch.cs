@@ -15,7 +15,7 @@ sealed class PaidMatch
     /// <summary>The line was gone when the match began, so the server has surely not been asked.</summary>
     public bool IsFeeDue { get; private set; }
 
-    /// <summary>An answer that is lost is not asked for again: that would be a second match. The server gives the fee back later.</summary>
+    /// <summary>An answer that is lost is not asked for again. The server gives the fee back later.</summary>
     /// <param name="server">Null while the line is gone.</param>
     public Task Pay(ServerHandler? server)
     {
