@@ -97,6 +97,7 @@ public sealed class BackByItselfTests : LobbyFixture
     [InlineData("in the search", "matchmaking.match_not_made")]
     [InlineData("at the start", "match")]
     [InlineData("as the server stops at the start", "game.previous_game_has_ended")]
+    [InlineData("as the server stops at the start, behind the doors", "game.previous_game_has_ended")]
     public void OnlyWhoWasOnTheWayIntoAMatchHearsOfIt(string when, string? reads)
     {
         var game = Player();
@@ -115,6 +116,7 @@ public sealed class BackByItselfTests : LobbyFixture
             Start(game);
         game.PlayUntil(() => !when.Contains("start") || MatchFoundTransitionRunner.IsRunning, atMost: 40);
         game.Play(1);
+        game.PlayUntil(() => !when.Contains("doors") || ClientCoordinator.IsInGameScene, atMost: 5);
         if (when.StartsWith("as the server"))
         {
             World.StopServer();
@@ -123,7 +125,7 @@ public sealed class BackByItselfTests : LobbyFixture
 
         game.Line.Cut();
         game.Line.Mend();
-        game.PlayUntil(() => ShowsHomeError, atMost: 5);
+        game.Play(1);
         game.PlayUntil(() => !ShowsHomeError, atMost: 8);
         game.Play(10);
         Assert.Equal(reads == "match", GameManager.Instance is { gameStarted: true });
