@@ -93,6 +93,7 @@ public sealed class BackByItselfTests : LobbyFixture
     /// <param name="reads">The key of the text; "match" for whoever is led back into it.</param>
     [Theory]
     [InlineData("at home", null)]
+    [InlineData("at home, after a press in vain", null)]
     [InlineData("in the lobby", null)]
     [InlineData("in the search", "matchmaking.match_not_made")]
     [InlineData("at the start", "match")]
@@ -101,7 +102,7 @@ public sealed class BackByItselfTests : LobbyFixture
     public void OnlyWhoWasOnTheWayIntoAMatchHearsOfIt(string when, string? reads)
     {
         var game = Player();
-        if (when == "at home")
+        if (when.StartsWith("at home"))
         {
             // The player sits at another computer, and plays.
             var match = World.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[game.UserId]]));
@@ -112,7 +113,7 @@ public sealed class BackByItselfTests : LobbyFixture
             Choose(game, GameMode.Online4Player);
         }
 
-        if (when != "at home" && when != "in the lobby")
+        if (!when.StartsWith("at home") && when != "in the lobby")
             Start(game);
         game.PlayUntil(() => !when.Contains("start") || MatchFoundTransitionRunner.IsRunning, atMost: 40);
         game.Play(1);
@@ -124,6 +125,12 @@ public sealed class BackByItselfTests : LobbyFixture
         }
 
         game.Line.Cut();
+        if (when.Contains("press"))
+        {
+            Press(game, "home.retry");
+            game.Play(1);
+        }
+
         game.Line.Mend();
         game.Play(1);
         game.PlayUntil(() => !ShowsHomeError, atMost: 8);
