@@ -96,6 +96,7 @@ public sealed class BackByItselfTests : LobbyFixture
     [InlineData("at home, after a press in vain", null)]
     [InlineData("in the lobby", null)]
     [InlineData("in the search", "matchmaking.match_not_made")]
+    [InlineData("while joining", "match")]
     [InlineData("at the start", "match")]
     [InlineData("as the server stops at the start", "game.previous_game_has_ended")]
     [InlineData("as the server stops at the start, behind the doors", "game.previous_game_has_ended")]
@@ -117,6 +118,7 @@ public sealed class BackByItselfTests : LobbyFixture
             Start(game);
         game.PlayUntil(() => !when.Contains("start") || MatchFoundTransitionRunner.IsRunning, atMost: 40);
         game.Play(1);
+        game.PlayUntil(() => when != "while joining" || game.Line.Sent("match_join").Count > 0, atMost: 40);
         game.PlayUntil(() => !when.Contains("doors") || ClientCoordinator.IsInGameScene, atMost: 5);
         if (when.StartsWith("as the server"))
         {

@@ -76,6 +76,15 @@ public sealed partial class NetworkGameManager
         RequestDisconnectErrorUiIfSocketDown();
     }
 
+    /// <summary>What was asked for fails before the game hears that the line is lost.</summary>
+    void EndFailedSearch(string cause)
+    {
+        if (OpenSocket is null)
+            AbortMatchmakingSessionForDisconnect(cause);
+        else
+            ResetMatchmaking(cause, closeMatchmaking: true);
+    }
+
     /// <summary>
     /// Called when somebody didn't turn up for the match. Who came alone searches on without a word, as long as the lobby shows it;
     /// friends are told, and led home.
