@@ -77,6 +77,7 @@ public sealed class HomeOpeningTests : HomeFixture
     public void WhatAMatchBroughtIsAnnouncedOneAfterTheOther()
     {
         var game = Returning();
+        game.Wait(() => NotificationSerives.ShowNotif("None of it waits for this banner, which is so long that it is still there when all the rest has come"));
         List<string> seen = [];
         ClientCoordinator.Instance!.PopupOpened += popup => seen.Add(popup.Name);
         StackwellRuntime.Config!.StoreListingUrl = "https://store.example/game";

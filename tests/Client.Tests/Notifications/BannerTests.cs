@@ -5,7 +5,7 @@ namespace Brelta.Client.Tests;
 public sealed class BannerTests : InboxFixture
 {
     [Fact]
-    public void ACardBouncesOpenOnRealTimeAndALaterOneGoesWithTheFirst()
+    public void ACardBouncesOpenOnRealTimeAndLetsPressesThroughWhenItLeadsNowhere()
     {
         var game = Player();
         game.Clock.Scale = 0;
@@ -14,16 +14,86 @@ public sealed class BannerTests : InboxFixture
         Assert.InRange(first.Scale.X, 0, 0.3);
         game.Play(0.24);
         Assert.Equal(1.1, first.Scale.X, 0.02);
-        game.Play(1.2);
-        game.Wait(() => NotificationSerives.ShowNotif("second"));
+        game.Play(0.8);
         game.Press(game.Find<HomePanel>()!.offlineGameButton);
         game.Play(0.8);
-        Assert.Equal(2, Banners(game).Count);
         Assert.NotNull(game.Find<OfflineGamePopup>());
         game.Play(0.3);
-        Assert.True(first.IsDestroyed && Banners(game).Count == 1);
-        game.Play(0.55);
         Assert.Empty(Banners(game));
+    }
+
+    [Theory]
+    [InlineData(12, false, 1.6)]
+    [InlineData(12, true, 3.6)]
+    [InlineData(38, true, 4.9)]
+    [InlineData(400, true, 8)]
+    public void ACardStaysUntilItCanBeReadAndPressedAndThenFades(int letters, bool leadsOn, double stay)
+    {
+        const double Opening = 0.45, Fade = 0.5;
+        var game = Player();
+        var presses = 0;
+        game.Wait(() => NotificationSerives.ShowNotif(new string('a', letters), leadsOn ? Count : null));
+        var card = Assert.Single(Banners(game));
+        game.Play(Opening + stay - 0.1);
+        Assert.Equal(1, card.Alpha);
+        game.Play(0.4);
+        Assert.InRange(card.Alpha, 0.35, 0.6);
+        // The finger goes up when the card would have gone.
+        game.Receive(new PointerDown(0, card.ScreenRect.Center));
+        game.Play(Fade);
+        game.Receive(new PointerUp(0, card.ScreenRect.Center));
+        game.Play(0.1);
+        Assert.Equal(leadsOn ? 1 : 0, presses);
+        Assert.Null(game.Find<DynamicNotificationPopup>());
+
+        Task Count()
+        {
+            presses++;
+            return Task.CompletedTask;
+        }
+    }
+
+    [Fact]
+    public void EachCardHasItsOwnTimeAndPlaceAndANewOneComesWhereThereIsRoom()
+    {
+        var game = Player();
+        var first = Show("first");
+        game.Play(0.5);
+        var second = Show("A second one, which takes much longer to read");
+        var place = second.ScreenRect;
+        Assert.True(place.Y > first.ScreenRect.Bottom);
+        game.PlayUntil(() => first.IsDestroyed, atMost: 3);
+        game.Play(0.3);
+        Assert.Equal(place, second.ScreenRect);
+        var third = Show("third");
+        Assert.True(third.ScreenRect.Bottom < place.Y);
+        game.PlayUntil(() => second.IsDestroyed && third.IsDestroyed, atMost: 4);
+        Assert.Null(game.Find<DynamicNotificationPopup>());
+
+        DynamicNotifCard Show(string text)
+        {
+            game.Wait(() => NotificationSerives.ShowNotif(text));
+            game.Play(0.5);
+            return Banners(game).Single(card => card.notifTitle.GetText() == text);
+        }
+    }
+
+    [Theory]
+    [InlineData(typeof(ShopPanel))]
+    [InlineData(typeof(FriendPanel))]
+    [InlineData(typeof(SettingPopup))]
+    [InlineData(typeof(NotificationPopup))]
+    public void AScreenThatOpensUnderBannersHasItsCrossBesideThem(Type type)
+    {
+        var game = Player();
+        for (var count = 0; count < 3; count++)
+            game.Wait(() => NotificationSerives.ShowNotif("It is so long that it stays while a screen opens under it"));
+        Screen? screen = type.IsAssignableTo(typeof(Panel))
+            ? game.Wait(() => ClientCoordinator.Instance!.OpenPanel(type))
+            : game.Wait(() => ClientCoordinator.Instance!.OpenPopup(type));
+        game.Play(1);
+        Assert.Equal(3, Banners(game).Count);
+        Assert.DoesNotContain(Banners(game), card => card.ScreenRect.Meets(screen!.closeButton!.ScreenRect));
     }
 
     [Fact]
@@ -36,6 +106,19 @@ public sealed class BannerTests : InboxFixture
         World.Do(server => server.Notices.Send(ben.UserId, 112, "", new { clanName = "" }));
         Banner(ben, "notif.didn_t_accept_clan_membership");
         Assert.True(HasBadge(ben));
+    }
+
+    [Fact]
+    public void ABannerLeadsNobodyAwayFromAnUpdate()
+    {
+        var game = Player();
+        World.Do(server => server.Notices.Send(game.UserId, -2, "", new { }, World.NewAccount()));
+        game.PlayUntil(() => Banners(game).Count > 0, atMost: 3);
+        game.Wait(() => ClientCoordinator.Instance!.OpenPopup<ChangeVersionPopup>());
+        game.Play(0.6);
+        Tap(game, Assert.Single(Banners(game)));
+        Assert.NotNull(game.Find<ChangeVersionPopup>());
+        Assert.Null(game.Find<NotificationPopup>());
     }
 
     [Theory]
@@ -63,12 +146,12 @@ public sealed class BannerTests : InboxFixture
         var game = Player();
         var other = Player();
         Send();
-        game.Play(4);
+        game.Play(10);
         LookAt(tab);
         LookAt(tab);
 
         Ask(other, game);
-        game.Play(4);
+        game.Play(10);
         Send();
         game.PlayUntil(() => Banners(game).Count > 0, atMost: 3);
         game.Play(0.6);
@@ -76,7 +159,7 @@ public sealed class BannerTests : InboxFixture
         AssertShown(tab);
         LookAt(NotificationPopupType.Friend);
         Send();
-        game.Play(4);
+        game.Play(10);
         LookAt(tab);
 
         void Send() => World.Do(server => server.Notices.Send(game.UserId, code, "", new { message = "party", leaderboard_type = "weekly", rank = 1 }, World.NewAccount()));

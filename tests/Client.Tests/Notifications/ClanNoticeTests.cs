@@ -24,7 +24,7 @@ public sealed class ClanNoticeTests : InboxFixture
     void Admit()
     {
         Lead(data => data.AcceptGroupRequest(memberId));
-        member.Play(4);
+        member.Play(8);
         member.Get<AllData>().SetHomeNotif(HomeNotificationType.Group, false);
     }
 
@@ -91,7 +91,7 @@ public sealed class ClanNoticeTests : InboxFixture
             Lead(deed);
             Banner(member, key);
             Assert.Empty(Banners(leader));
-            member.Play(3);
+            member.Play(8);
         }
     }
 

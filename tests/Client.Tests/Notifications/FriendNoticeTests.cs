@@ -135,7 +135,7 @@ public sealed class FriendNoticeTests : InboxFixture
         var banner = Banner(ben, "notif.have_game_request_from", ann);
         Assert.Null(banner.Pressed);
         // It lets presses through, so the way out must not lie behind it.
-        Assert.True(banner.ScreenRect.Y > LobbyOf(ben)!.closeButton!.ScreenRect.Bottom);
+        Assert.False(banner.ScreenRect.Meets(LobbyOf(ben)!.closeButton!.ScreenRect));
 
         Invite(ben, ann.UserId);
         Banner(ann, "notif.have_game_request_from", ben);
@@ -144,19 +144,19 @@ public sealed class FriendNoticeTests : InboxFixture
     [Theory]
     [InlineData("in the lobby")]
     [InlineData("offline")]
-    public void ABannerThatCameAtHomeLeadsNobodyAwayFromWhatCameAfterIt(string where)
+    public void ABannerThatLeadsSomewhereGoesWhereNothingMayLeadAway(string where)
     {
         var games = Friends(2);
         var (ann, ben) = (games[0], games[1]);
         Choose(ann, GameMode.Online4Player);
         Invite(ann, ben.UserId);
-        var banner = Banner(ben, "notif.have_game_request_from", ann);
+        Banner(ben, "notif.have_game_request_from", ann);
+        ben.Wait(() => NotificationSerives.ShowNotif("It only tells"));
         if (where == "offline")
             ben.Wait(() => ClientCoordinator.Instance!.OpenPanel<HomePanel_Offline>());
         else
             ben.Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
-        Tap(ben, banner);
-        Assert.Null(ben.Find<NotificationPopup>());
+        Assert.Equal("It only tells", Assert.Single(Banners(ben)).notifTitle.GetText());
     }
 
     [Theory]

@@ -20,7 +20,7 @@ public abstract class InboxFixture : LobbyFixture
 
     protected static NotificationPopup OpenInbox(Device game, NotificationPopupType tab = NotificationPopupType.Friend)
     {
-        game.PlayUntil(() => game.Find<DynamicNotificationPopup>() is null, atMost: 4);
+        game.PlayUntil(() => game.Find<DynamicNotificationPopup>() is null, atMost: 15);
         if (game.Find<NotificationPopup>() is null)
             Tap(game, game.Find<HomePanel>()!.notificationButton);
         var inbox = game.Find<NotificationPopup>()!;

@@ -262,7 +262,7 @@ public sealed class FriendChatTests : FriendsFixture
         var coins = tom.Account.Player.coin;
         World.Do(server => server.Get<FriendGifts>().Give(sara.UserId, tom.UserId, FriendGifts.ForNewFriends));
         var gift = OpenChat(tom).Bubbles[0];
-        tom.Play(3);
+        tom.Play(8);
         tom.Line.LoseAnswerTo("received_player_gift");
         tom.Line.Delay = delay;
         tom.Press(gift.Find<Button>("Accept")!);

@@ -21,6 +21,8 @@ sealed class TurnCall : Chip
         Place = Place.TopCenter(Measure(new Vector2(1000, SignHeight)).X, SignHeight, y: 8);
     }
 
+    public static bool Stands => Single<TurnCall>.Current is not null;
+
     /// <returns>False when they see it for themselves, or nothing waits for them.</returns>
     public static bool Show(Player seat)
     {
@@ -47,8 +49,6 @@ sealed class TurnCall : Chip
         call.Scale = new Vector2(0.7f);
         call.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
         call.Every(LookSeconds, () => call.GoUnless(isMissed()), ClockKind.Real);
-        // A key that is pressed at its word is meant for what waits, not for what hides it.
-        Host.Root.ComeAnew();
         return true;
     }
 

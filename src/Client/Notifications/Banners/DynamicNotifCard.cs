@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>One banner: it springs open, stays for two seconds and goes.</summary>
+/// <summary>One banner: it springs open, stays until it can have been read and pressed, and fades.</summary>
 public sealed class DynamicNotifCard : Card
 {
-    const double Stay = 2;
+    const double SecondsToNotice = 1, SecondsALetter = 0.05, SecondsToPress = 2, Fade = 0.5;
+
+    /// <summary>About as many as its three lines hold. The rest is cut.</summary>
+    const int MostLetters = 100;
 
     public readonly TextPrefab notifTitle = new() { Grow = 1, Weight = Weight.Bold, Wrap = true, MaxLines = 3, MinFontSize = Look.Tiny, LineHeight = 1.3f };
     public readonly AvatarHolder avatarHolder = new(124);
@@ -13,6 +16,9 @@ public sealed class DynamicNotifCard : Card
     readonly Image bell = new("bell") { Width = 84, Height = 84 };
     readonly Chevron onward = new(56, Look.SoftInk);
     readonly Color rim = Look.Teal;
+
+    /// <summary>Raised when its time is over.</summary>
+    public event Action? Ended;
 
     /// <param name="gift">Null for the plain card.</param>
     public DynamicNotifCard(FriendGiftKind? gift = null)
@@ -51,7 +57,16 @@ public sealed class DynamicNotifCard : Card
         notifTitle.SetText(text);
         Pressed = redirect;
         Blocks = redirect is not null;
-        PlayExpandBounce(() => After(Stay, Destroy, ClockKind.Real));
+        var stay = SecondsToNotice + SecondsALetter * Math.Min(text.Length, MostLetters) + (redirect is null ? 0 : SecondsToPress);
+        PlayExpandBounce(() => After(stay, () => Run(Leave), ClockKind.Real));
+    }
+
+    /// <summary>It takes presses to the end, also one that is still held then.</summary>
+    async Task Leave()
+    {
+        await this.FadeTo(0, Fade, Ease.Linear).OnRealTime();
+        await Until(() => !IsHeld);
+        Ended?.Invoke();
     }
 
     void PlayExpandBounce(Action onComplete)

@@ -3,10 +3,10 @@ namespace Brelta.Client;
 /// <summary>The banners along the upper edge. It darkens nothing, and only its cards take presses.</summary>
 public sealed class DynamicNotificationPopup : Popup
 {
-    const double Life = 3;
+    const float Gap = 22;
 
-    /// <summary>In the lobby it stays clear of the cross: what leads nowhere lets presses through.</summary>
-    readonly SettlingColumn notifParent = new() { Gap = 22, Place = Place.Fill(40, ClientCoordinator.Shown<MatchmakingPopup>() is null ? 36 : 160).Upright };
+    /// <summary>So narrow that it leaves the cross of every screen free, also of one that opens later.</summary>
+    readonly Node notifParent = new() { Place = Place.Fill(220, 36).Upright };
 
     public DynamicNotificationPopup()
     {
@@ -22,12 +22,29 @@ public sealed class DynamicNotificationPopup : Popup
 
     public void ShowFriendGiftNotif(FriendGiftKind kind, string notifText, PlayerInfo? info, Action? redirect) => Show(new(kind), notifText, info, redirect);
 
-    /// <summary>Shows a card at once. There is no queue: a later card goes with the first.</summary>
+    /// <summary>Shows a card at once, in the first free place. None moves when another goes: somebody may be about to press it.</summary>
     void Show(DynamicNotifCard card, string text, PlayerInfo? info, Action? redirect)
     {
         AudioManager.Play("Notification");
+        var height = card.Height!.Value;
+        card.Place = Enumerable.Range(0, int.MaxValue).Select(row => Place.Top(height, y: row * (height + Gap)))
+            .First(place => notifParent.Children.All(other => other.Place != place));
         notifParent.Add(card).Initialize(text, info, redirect);
+        card.Ended += () => Remove(card);
         PressGuard.Distrust(card);
-        After(Life, ClosePopup, ClockKind.Real);
+    }
+
+    /// <summary>For where nothing may lead away: a press on these cards would do nothing there.</summary>
+    public void DropRedirects()
+    {
+        foreach (var card in notifParent.Children.Where(card => card.Pressed is not null).ToArray())
+            Remove(card);
+    }
+
+    void Remove(Node card)
+    {
+        card.Destroy();
+        if (notifParent.Children.Count == 0)
+            ClosePopup();
     }
 }

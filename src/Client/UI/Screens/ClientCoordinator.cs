@@ -21,6 +21,9 @@ public sealed partial class ClientCoordinator : Node
 
     public int OpenAddressablePopupCount => openPopups.Count;
 
+    /// <summary>Whether a popup lies over the panels. Banners cover nothing.</summary>
+    public bool HasCoveringPopup => openPopups.Exists(popup => popup is not DynamicNotificationPopup);
+
     static ScreenTemplates Templates => Host.Own<ScreenTemplates>();
 
     protected override void OnCreated() => Single<ClientCoordinator>.Replace(this);

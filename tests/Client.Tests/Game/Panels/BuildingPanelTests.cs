@@ -36,13 +36,11 @@ public sealed class BuildingPanelTests : PanelFixture
     }
 
     [Theory]
-    [InlineData("mouse", 800, 6)]
-    [InlineData("mouse", 50, 2)]
-    [InlineData("key", 800, 6)]
-    public void EachPressBuildsOneUntilNoneCanBeBuilt(string with, int money, int buildings)
+    [InlineData(800, 6)]
+    [InlineData(50, 2)]
+    public void EachPressBuildsOneUntilNoneCanBeBuilt(int money, int buildings)
     {
         var panel = Open();
-        PressKeys.Stand();
         Me.config.money = money;
         var button = panel.buildButton.ScreenRect;
         for (var built = 1; built <= buildings; built++)
@@ -50,12 +48,9 @@ public sealed class BuildingPanelTests : PanelFixture
             Match.Play(1);
             Assert.True(panel.IsOpen);
             var (before, shown) = (Me.config.money, panel.FindAll<Label>().Select(label => label.Text).ToArray());
-            for (var press = 0; press < 3; press++)
+            for (var press = 0; press < 2; press++)
             {
-                if (with == "key")
-                    Match.Press(Key.Space);
-                else if (press < 2)
-                    Match.Press(button.Center with { Y = button.Y + 10 });
+                Match.Press(button.Center with { Y = button.Y + 10 });
                 Match.Play(0.2);
             }
 
@@ -64,6 +59,44 @@ public sealed class BuildingPanelTests : PanelFixture
         }
 
         Assert.False(panel.IsOpen);
+    }
+
+    [Theory]
+    [InlineData("key", 1)]
+    [InlineData("mouse", 1)]
+    [InlineData("mouse, and open it anew", 2)]
+    [InlineData("poor", 0)]
+    public void AKeyBuildsOnlyTheFirstHouseAndThenLeavesThePanelForTheDie(string with, int houses)
+    {
+        var panel = Open(state: with);
+        PressKeys.Stand();
+        // Without its table, the board covers the die.
+        Match.Board.Layer = -1;
+        Match.Play(1);
+        if (with == "key")
+            Match.Press(Key.Space);
+        else if (with != "poor")
+            Match.Press(panel.buildButton);
+        if (with.EndsWith("anew"))
+        {
+            Match.Press(panel.closeButton!);
+            Match.Board.ShowColorSetPanel(TileColor.Brown, Me);
+            PressSpace();
+        }
+
+        PressSpace();
+        Assert.False(GameUICache.TryGet<TileColorSetPanel>(out _));
+        Assert.True(Me.dice.IsClickable);
+        PressSpace();
+        Assert.False(Me.dice.IsClickable);
+        Assert.Equal(houses, Match.Board.GetTilesByColor(TileColor.Brown).Sum(tile => tile.GetHouseCount()));
+    }
+
+    void PressSpace()
+    {
+        Match.Play(1);
+        Match.Press(Key.Space);
+        Match.Play(0.5);
     }
 
     [Fact]

@@ -130,7 +130,7 @@ public sealed class TurnCallTests : PanelFixture
     }
 
     [Fact]
-    public void AKeyThatIsPressedAtItsWordBuildsNothing()
+    public void AKeyThatIsPressedAtItsWordLeavesTheBuildingPanelAndBuildsNothing()
     {
         Begin(GameMode.FakeOnline4Player);
         PressKeys.Stand();
@@ -143,11 +143,9 @@ public sealed class TurnCallTests : PanelFixture
         Me.StartTurn();
         Match.Play(0.5);
         Match.Press(Key.Space);
-        Match.Play(1);
+        Match.Play(0.5);
+        Assert.False(GameUICache.TryGet<TileColorSetPanel>(out _));
         Assert.Equal(0, Match.Board.GetTileById(1)!.GetHouseCount());
-        Match.Press(Key.Space);
-        Match.Play(0.2);
-        Assert.Equal(1, Match.Board.GetTileById(1)!.GetHouseCount());
     }
 
     [Fact]

@@ -93,14 +93,16 @@ public sealed class BackByItselfTests : LobbyFixture
     /// <param name="reads">The key of the text; "match" for whoever is led back into it.</param>
     [Theory]
     [InlineData("at home", null)]
+    [InlineData("at home, after a press in vain", null)]
     [InlineData("in the lobby", null)]
     [InlineData("in the search", "matchmaking.match_not_made")]
     [InlineData("at the start", "match")]
     [InlineData("as the server stops at the start", "game.previous_game_has_ended")]
+    [InlineData("as the server stops at the start, behind the doors", "game.previous_game_has_ended")]
     public void OnlyWhoWasOnTheWayIntoAMatchHearsOfIt(string when, string? reads)
     {
         var game = Player();
-        if (when == "at home")
+        if (when.StartsWith("at home"))
         {
             // The player sits at another computer, and plays.
             var match = World.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[game.UserId]]));
@@ -111,10 +113,11 @@ public sealed class BackByItselfTests : LobbyFixture
             Choose(game, GameMode.Online4Player);
         }
 
-        if (when != "at home" && when != "in the lobby")
+        if (!when.StartsWith("at home") && when != "in the lobby")
             Start(game);
         game.PlayUntil(() => !when.Contains("start") || MatchFoundTransitionRunner.IsRunning, atMost: 40);
         game.Play(1);
+        game.PlayUntil(() => !when.Contains("doors") || ClientCoordinator.IsInGameScene, atMost: 5);
         if (when.StartsWith("as the server"))
         {
             World.StopServer();
@@ -122,8 +125,14 @@ public sealed class BackByItselfTests : LobbyFixture
         }
 
         game.Line.Cut();
+        if (when.Contains("press"))
+        {
+            Press(game, "home.retry");
+            game.Play(1);
+        }
+
         game.Line.Mend();
-        game.PlayUntil(() => ShowsHomeError, atMost: 5);
+        game.Play(1);
         game.PlayUntil(() => !ShowsHomeError, atMost: 8);
         game.Play(10);
         Assert.Equal(reads == "match", GameManager.Instance is { gameStarted: true });

@@ -102,7 +102,7 @@ static class InboxPages
             server.Get<SeasonPrizes>().Award(me, SeasonBoard.Weekly, "1", 1, Goods.Gems(50));
             server.Notices.Send(me, 300, "", new { message = "…" });
         });
-        game.Play(4);
+        game.Play(10);
         return game;
     }
 

@@ -20,7 +20,7 @@ static class FriendPages
         world.Change(NewFriend(game, "بهرام", "Ben", 5), friend => (friend.Player.banned, friend.Player.bannedUntil) = (true, long.MaxValue));
         game.Wait(() => game.Get<AllData>().FetchFriends());
         // The gift's banner would cover the head of the list.
-        game.Play(4);
+        game.Play(10);
         game.Open<FriendPanel>();
     }
 
@@ -74,6 +74,8 @@ static class FriendPages
             gifts.Give(game.UserId, sara, FriendGifts.ForNewFriends);
             return gifts.Give(sara, game.UserId, FriendGifts.ForCloseFriends);
         });
+        // Their banners would cover the first gift.
+        game.Play(10);
         OpenChat(game, sara);
         game.Wait(() => game.Get<AllData>().ReceivedPlayerGift(thanked, showLoading: false));
         game.Play(1.5);

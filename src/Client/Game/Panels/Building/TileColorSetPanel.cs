@@ -44,10 +44,16 @@ public sealed partial class TileColorSetPanel : GameUIPopup
 
     internal override bool TakesPressKeys => true;
 
+    /// <summary>They build the first house, if it can be paid. Once it was used, or while something else calls, they mean what lies behind it.</summary>
+    internal override Node? KeyTarget => (isUsed || TurnCall.Stands ? null : base.KeyTarget) ?? closeButton;
+
     /// <summary>The server was asked and has not answered.</summary>
     public bool IsAwaitingServerAction { get; private set; }
 
     bool isSelling;
+
+    /// <summary>Something was built or sold in it since it was opened.</summary>
+    bool isUsed;
 
     public static string GetColorDisplayName(TileColor color) => LocalizationManager.Get(color switch
     {
@@ -65,7 +71,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
         TileColor color, IReadOnlyList<Tile> tiles, Player owner, Action onBuildHouse, Action onBuildHotel, Action onSell,
         bool canBuildHouse, bool canBuildHotel, bool canSell)
     {
-        IsAwaitingServerAction = false;
+        IsAwaitingServerAction = isUsed = false;
         Render(new Group(color, tiles, owner, onBuildHouse, onBuildHotel, onSell, canBuildHouse, canBuildHotel, canSell));
         Open();
         TutorialManager.instance?.TriggerStep(StepType.ClickOnBuild);
@@ -95,7 +101,7 @@ public sealed partial class TileColorSetPanel : GameUIPopup
             return;
         }
 
-        IsAwaitingServerAction = true;
+        IsAwaitingServerAction = isUsed = true;
         answer?.Cancel();
         answer = After(MaxWaitSeconds, () => OnServerDevelopmentResult(success: false), ClockKind.Real);
         isSelling = sells;

@@ -16,7 +16,7 @@ public sealed partial class ConnectionService
     {
         BindSocketHandlers();
         mine.IsLoading = true;
-        NoteNewSocket();
+        NoteNewSocket(mine.IsAsked);
         Queue(() => Host.Run(() => LoadAndEnter(mine)));
     }
 

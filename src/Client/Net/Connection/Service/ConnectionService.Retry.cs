@@ -34,8 +34,8 @@ public sealed partial class ConnectionService
     bool waitsForPlayer;
 
     /// <summary>
-    /// The next home screen leads into a match that still runs: the player has started the game or pressed for it, or was on the way into
-    /// the match. Whoever just sits at home may be playing it on another device.
+    /// The next home screen leads into a match that still runs: the player has started the game, or a press has brought the line back, or
+    /// they were on the way into the match. Whoever has pressed in vain may be playing it on another device by now.
     /// </summary>
     bool leadsIntoMatch = true;
 
@@ -84,8 +84,9 @@ public sealed partial class ConnectionService
         return true;
     }
 
-    void NoteNewSocket()
+    void NoteNewSocket(bool isAsked)
     {
+        leadsIntoMatch |= isAsked;
         quietUntil = 0;
         nextTry?.Cancel();
         secondsBetweenTries = Math.Min(2 * secondsBetweenTries, MostSecondsBetweenTries);

@@ -54,7 +54,6 @@ public sealed partial class ConnectionService
     /// </summary>
     public Task Connect()
     {
-        leadsIntoMatch = true;
         waitsForPlayer = false;
         return Connect(isAsked: true);
     }

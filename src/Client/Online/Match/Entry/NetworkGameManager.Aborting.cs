@@ -106,10 +106,12 @@ public sealed partial class NetworkGameManager
             return;
         }
 
-        if (InMatchmaking || IsEnteringMatch || Lobby is { IsMatchmakingActive: true })
-            NoteLostSearch();
+        var isSearchLost = InMatchmaking || IsEnteringMatch || Lobby is { IsMatchmakingActive: true };
         MatchmakingAbortedByBackground = true;
         InterruptMatchFoundFlowForBackground(reason);
+        // After the way home, which takes it for a return from a match that the player has seen.
+        if (isSearchLost)
+            NoteLostSearch();
     }
 
     void NoteLostSearch()
