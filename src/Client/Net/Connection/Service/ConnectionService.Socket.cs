@@ -127,11 +127,7 @@ public sealed partial class ConnectionService
     {
         if (ClearDisconnectUiIfOffline())
             return;
-        if (IsMendedUnseen && !IsSocketConnected)
-        {
-            Retry();
-        }
-        else if (pendingInGameDisconnectError && gameService.InGame)
+        if (pendingInGameDisconnectError && gameService.InGame)
         {
             DropConnection();
             TryShowPendingInGameDisconnectError();

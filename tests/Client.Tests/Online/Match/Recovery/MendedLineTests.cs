@@ -139,6 +139,23 @@ public sealed class MendedLineTests : RunningMatch
     }
 
     [Fact]
+    public void WhoHasComeHomeByTryingAgainIsNotLedIntoWhatIsPlayedAtAnotherComputer()
+    {
+        Begin();
+        World.StopServer();
+        Sara.PlayUntil(() => ShowsMatchError, atMost: 6);
+        World.StartServer();
+        Retry();
+        Sara.PlayUntilHome();
+        Press(Sara, "home.ok");
+        var match = World.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[Sara.UserId]]));
+        new BareClient(World, Sara.Name).LogIn().Connect().Ask("match_join", new { match_id = match.Id });
+        BreakLine();
+        Sara.Play(30);
+        Assert.True(ClientCoordinator.IsInHomeScene && Sara.Get<ConnectionService>().IsSocketConnected);
+    }
+
+    [Fact]
     public void ALineThatDiesWithoutAWordIsMended()
     {
         Begin();
