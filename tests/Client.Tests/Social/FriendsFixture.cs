@@ -43,13 +43,14 @@ public abstract class FriendsFixture : IDisposable
         game.Play(0.5);
     }
 
-    /// <summary>The line is back, and the player presses "Try again".</summary>
+    /// <summary>The line is back, and the player presses "Try again", unless the game was faster.</summary>
     protected static void ComeBack(Device game)
     {
         game.TakeThread();
         game.Line.Mend();
         game.Play(1);
-        Press(game, ButtonOf(game.Find<ErrorPopup_Connection>()!, "home.retry"));
+        if (ConnectionService.IsConnectionErrorPopupVisible)
+            Press(game, ButtonOf(game.Find<ErrorPopup_Connection>()!, "home.retry"));
         game.Play(4);
     }
 

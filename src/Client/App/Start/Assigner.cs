@@ -55,6 +55,7 @@ public sealed class Assigner : ServiceRoot
         {
             first?.ListenToServerAgain();
             await Open<HomePanel>();
+            first?.connectService?.NotifyBack();
         }
 
         first.Live()?.AskForReminders();

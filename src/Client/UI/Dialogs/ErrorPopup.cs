@@ -8,6 +8,8 @@ public class ErrorPopup() : SceneDialog("worried")
 {
     public static ErrorPopup? Instance => Single<ErrorPopup>.Current;
 
+    bool isPutOff;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -17,6 +19,28 @@ public class ErrorPopup() : SceneDialog("worried")
     public virtual void ShowError(string message, Action? retry) => Show(message, "error.server_rejected", "home.retry", retry);
 
     public void ShowError(string message) => Show(message, "error.server_rejected", "home.ok", null);
+
+    /// <summary>Makes room for the error of a lost line.</summary>
+    public void PutOff()
+    {
+        if (!IsShowing)
+            return;
+        ClosePopup();
+        isPutOff = true;
+    }
+
+    /// <summary>Goes on with what was put off and has still to be read.</summary>
+    public void GoOn()
+    {
+        if (isPutOff)
+            ClientCoordinator.Instance?.OpenErrorPopup();
+    }
+
+    public override void OnOpen()
+    {
+        isPutOff = false;
+        base.OnOpen();
+    }
 
     /// <summary>The text as it is, with nothing to press: whoever shows it also ends it.</summary>
     [Spare]

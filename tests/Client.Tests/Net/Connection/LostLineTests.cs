@@ -165,9 +165,9 @@ public sealed class LostLineTests : ConnectionFixture
     [InlineData(false)]
     public void AGameThatWasPausedOrMinimisedDuringARetryShowsNoErrorOnceTheLineIsBack(bool isPause)
     {
-        World.Server.Content.Edit("game-info", info => info["can_play_fake_online"] = true);
-        var game = World.AtHome();
-        EnterMatch(game, GameMode.FakeOnline4Player);
+        var games = OnlineMatch.People(World, count: 2);
+        var game = games[0];
+        _ = new OnlineMatch(GameMode.Online4Player, games);
         game.Line.Cut();
         game.PlayUntil(() => ShowsMatchError);
         game.Line.Mend();

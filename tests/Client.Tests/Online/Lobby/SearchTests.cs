@@ -315,6 +315,8 @@ public class SearchTests : LobbyFixture
         World.StartServer();
         Press(game, "home.retry");
         game.PlayUntilHome().Play(2);
+        Assert.True(Shows(game, "matchmaking.match_not_made"));
+        Press(game, "home.ok");
         Search(game);
         game.Lines.Clear();
         PlayUntilSeatedTogether(game);

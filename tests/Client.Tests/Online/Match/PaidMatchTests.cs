@@ -71,6 +71,15 @@ public sealed class PaidMatchTests : ConnectionFixture
         Assert.Equal(Purse, Coins);
     }
 
+    void PlayUndisturbed(double seconds)
+    {
+        for (var end = World.Seconds + seconds; World.Seconds < end;)
+        {
+            game.Play(0.03);
+            Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
+        }
+    }
+
     [Theory]
     [InlineData(0.1)]
     [InlineData(2.5)]
@@ -78,13 +87,11 @@ public sealed class PaidMatchTests : ConnectionFixture
     {
         StandAtTheDoor(secondsBehindIt);
         game.Line.Cut();
-        game.PlayUntil(() => ShowsMatchError, atMost: 10);
-        Assert.False(ShowsHomeError);
-        game.Play(5);
+        PlayUndisturbed(15);
+        Assert.True(Match.gameStarted);
         game.Line.Mend();
-        Press(game, "home.retry");
-        game.PlayUntil(() => !ShowsLoading && Match.gameStarted, atMost: 20);
-        game.Play(1);
+        PlayUndisturbed(9);
+        Assert.Contains("ingame", game.Line.Sent("status_update")[^1].Text);
         Assert.Equal(Purse - Fee, Coins);
         Ruin(1, 2, 3);
         game.Play(1);
@@ -112,13 +119,10 @@ public sealed class PaidMatchTests : ConnectionFixture
         if (window == "stay")
         {
             game.PlayUntil(() => game.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
-            game.Play(8);
-            Assert.False(ShowsHomeError);
+            PlayUndisturbed(8);
             Assert.Equal(LocalizationManager.Get("gameover.claim_later"), TextCautionNotif.instance!.Find<Label>()!.Text);
             game.Line.Mend();
-            Press(game, "home.retry");
-            game.PlayUntil(() => game.Find<GameOverPanel>() is { homeButton: { Alpha: 1, Offset.Y: 0 } } && !ShowsLoading, atMost: 30);
-            Assert.False(ShowsHomeError || ShowsMatchError);
+            PlayUndisturbed(9);
             game.Press(game.Find<GameOverPanel>()!.homeButton);
             game.PlayUntilHome();
         }
@@ -160,10 +164,9 @@ public sealed class PaidMatchTests : ConnectionFixture
         if (wasCutLongBefore)
         {
             game.Line.Cut();
-            game.PlayUntil(() => ShowsMatchError, atMost: 10);
+            PlayUndisturbed(10);
             game.Line.Mend();
-            Press(game, "home.retry");
-            game.PlayUntil(() => !ShowsLoading, atMost: 20);
+            PlayUndisturbed(9);
             World.Jump(TimeSpan.FromMinutes(11));
         }
 

@@ -84,7 +84,9 @@ public partial class ServerHandler
 
     public Task SetPresenceIngameAsync() => WhileConnected("SetPresenceIngame", () => Line.UpdateStatusAsync("ingame"));
 
-    public Task SetPresenceOnlineAsync() => WhileConnected("SetPresenceOnline", () => Line.UpdateStatusAsync("online"));
+    /// <summary>False when the server may not have heard of it. Every new socket says so by itself.</summary>
+    public async Task<bool> SetPresenceOnlineAsync() =>
+        !IsConnected || (await Act("SetPresenceOnline failed: ", () => Line.UpdateStatusAsync("online"))).Success;
 
     Task WhileConnected(string operation, Func<Task> work) => IsConnected ? Act($"{operation} failed: ", work) : Task.CompletedTask;
 

@@ -137,9 +137,12 @@ public partial class NakamaConnection
         return client;
     }
 
+    /// <summary>The socket is closed if nothing gets through any more.</summary>
+    public void AskForSignOfLife() => socketWire?.AskForSignOfLife();
+
     void OnSilence(bool mayHaveChanged)
     {
-        socketWire?.AskForSignOfLife();
+        AskForSignOfLife();
         if (mayHaveChanged)
             NoteUnansweredChange();
     }

@@ -16,6 +16,7 @@ public sealed partial class ConnectionService
     {
         BindSocketHandlers();
         mine.IsLoading = true;
+        NoteNewSocket(mine.IsAsked);
         Queue(() => Host.Run(() => LoadAndEnter(mine)));
     }
 
@@ -45,7 +46,9 @@ public sealed partial class ConnectionService
             return false;
         SessionIsUp();
         StartLoadLimit(() => OnLoadTimedOut(mine));
-        var loaded = firstConnect ? await CallOnConnectToServer(mine) : await CallOnReConnectToServer(mine);
+        var loaded = false;
+        Func<Task> load = async () => loaded = firstConnect ? await CallOnConnectToServer(mine) : await CallOnReConnectToServer(mine);
+        await (IsMendedUnseen ? Screen.Unseen(load) : load());
         if (mine.IsGivenUp)
             return false;
         CancelLoadLimit();
@@ -92,6 +95,7 @@ public sealed partial class ConnectionService
         if (!isInHome && scene != host.Scenes.Root)
         {
             HideHomeRejoinPendingLoading();
+            NotifyBack();
             ClientCoordinator.Shown<HomePanel>()?.OnReconnected();
             return false;
         }
@@ -117,12 +121,18 @@ public sealed partial class ConnectionService
             UpdateLoadingProgress(0);
         }
 
-        var foundMatch = await gameService.CheckUnCompletedMatchAsync();
+        var foundMatch = await gameService.CheckUnCompletedMatchAsync(leadsIntoMatch);
         if (mine.IsGivenUp)
             return false;
         var rejoining = gameService.IsSceneRejoinFlow || gameService.IsAwaitingSceneRejoinBootstrap;
         if (!rejoining)
+        {
             HideHomeRejoinPendingLoading();
+            // Else the return into the match has just failed.
+            if (IsSocketConnected)
+                NotifyBack();
+        }
+
         if (!isInHome)
         {
             CancelHomeEntryWatchdog();

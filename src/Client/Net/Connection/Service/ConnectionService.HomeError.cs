@@ -25,7 +25,9 @@ public sealed partial class ConnectionService
         if (ClearDisconnectUiIfOffline())
             return;
         DropConnection();
-        if (IsPlayingWithoutServer)
+        if (IsMendedUnseen)
+            TryAgainSoon();
+        if (IsMendedUnseen || IsPlayingWithoutServer)
             return;
         OweHomeDisconnectError();
         CancelStuckDisconnectLoadingWatchdog();
@@ -57,9 +59,11 @@ public sealed partial class ConnectionService
         CloseNormalLoading();
         HideHomeRejoinPendingLoading();
         OpenDisconnectionLoading();
+        ErrorPopup.Instance?.PutOff();
         if (!IsConnectionErrorPopupVisible)
             Coordinator?.OpenConnectionErrorPopup()?.ShowError(errorText, Retry);
         ClearPendingHomeDisconnectError();
+        TryAgainSoon();
     }
 
     /// <summary>The player knows that their match is over, so the home screen need not tell them.</summary>

@@ -33,7 +33,7 @@ public sealed partial class ConnectionService
 
     public void OpenInGameRetryLoading()
     {
-        if (LoadingPopup.Instance is not { } overlay)
+        if (LoadingPopup.Instance is not { } overlay || IsMendedUnseen)
             return;
         CloseDisconnectionLoading();
         overlay.Show(LoadingSource.ConnectionService);
@@ -67,7 +67,7 @@ public sealed partial class ConnectionService
     /// <summary>Shows that a match is about to be joined again, when what is known of the server names one.</summary>
     public bool TryShowHomeRejoinLoadingFromCache()
     {
-        if (gameService.MatchmakingAbortedByBackground || !IsConnected || allData.GetCachedGameInfo()?.recentMatch is not { ShouldAttemptRejoin: true })
+        if (!leadsIntoMatch || gameService.MatchmakingAbortedByBackground || !IsConnected || allData.GetCachedGameInfo()?.recentMatch is not { ShouldAttemptRejoin: true })
             return false;
         LoadingPopup.Instance?.Show(LoadingSource.MatchRejoinPending);
         return true;
@@ -76,7 +76,7 @@ public sealed partial class ConnectionService
     /// <summary>Shows that a match is about to be joined again, if the server names one. It never fails, since the home screen waits for it.</summary>
     public Task ShowHomeRejoinLoadingIfMatchPendingAsync() => Tolerate(null, async () =>
     {
-        if (TryShowHomeRejoinLoadingFromCache())
+        if (!leadsIntoMatch || TryShowHomeRejoinLoadingFromCache())
             return;
         // Behind the overlay of the panel that opens next, or the screen would be empty until the answer comes.
         var info = await allData.WithLoading(LoadingSource.Panel, true, () => allData.FetchGameInfo(forceFetch: true, showLoading: false));

@@ -1,18 +1,8 @@
 namespace Brelta.Client;
 
-// A lost line during a match: the spinner, under which the game tries once to bring it back, and over it an error whose only way on
-// is to try again.
+// A lost line during a match: the spinner, and over it, if the line isn't soon back, an error whose only button tries again at once.
 public sealed partial class ConnectionService
 {
-    /// <summary>A line that is lost sooner is none that one more try would mend.</summary>
-    const double SteadySeconds = 20;
-
-    /// <summary>For login and socket, since the turn's clock runs.</summary>
-    const double SecondsToMend = 5;
-
-    /// <summary>When a connect or a return into the match was last under way. Without end once the game has given up the line itself.</summary>
-    double mendingAt;
-
     /// <summary>The error has still to be shown, or the spinner of a retry is up.</summary>
     bool pendingInGameDisconnectError;
 
@@ -57,7 +47,6 @@ public sealed partial class ConnectionService
 
     public void NotifyInGameSocketClosedFromBackground()
     {
-        mendingAt = double.PositiveInfinity;
         DropConnection();
         NotifyInGameMatchOpcodeSilence();
     }
@@ -77,12 +66,6 @@ public sealed partial class ConnectionService
         else
             ClearPendingInGameDisconnectError();
     }
-
-    void NoteMending() => mendingAt = host.Clock.Real;
-
-    /// <summary>From the standings a retry leads home.</summary>
-    bool MayMendByItself => IsInGameDisconnectWatchContext && !gameService.GameEnded && Mode != GameMode.OfflineTutorial
-        && host.Clock.Real - mendingAt >= SteadySeconds;
 
     bool IsMatchBeingRejoined => gameService.isReconnecting || gameService.IsAwaitingReconnectSnapshot;
 
@@ -127,10 +110,9 @@ public sealed partial class ConnectionService
         gameService.PrepareForInGameConnectionRetry();
         ClearPendingDisconnectErrors();
         OpenInGameRetryLoading();
-        if (MayMendByItself)
-            Host.Run(() => Connect(SecondsToMend));
-        else if (!IsAnyConnectionErrorPopupVisible)
+        if (!MendQuietly() && !IsMendedUnseen && !IsAnyConnectionErrorPopupVisible)
             Coordinator?.OpenErrorPopup()?.ShowError(ErrorMessage, Retry);
+        TryAgainSoon();
     }
 
     /// <summary>Hands a restored socket to the running match.</summary>

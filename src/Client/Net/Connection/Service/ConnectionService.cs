@@ -52,10 +52,14 @@ public sealed partial class ConnectionService
     /// Ends when the socket is open or that has failed; the load goes on by itself. Any number of calls during an attempt
     /// give one more attempt.
     /// </summary>
-    public Task Connect() => Connect(ConnectTimeoutSeconds);
+    public Task Connect()
+    {
+        waitsForPlayer = false;
+        return Connect(isAsked: true);
+    }
 
-    /// <param name="seconds">For login and socket.</param>
-    async Task Connect(double seconds)
+    /// <param name="isAsked">Else the game tries by itself, behind what the player looks at.</param>
+    async Task Connect(bool isAsked)
     {
         if (ServerLine.Current.Address is null || (UserChoseOfflineMode && !IsInGameDisconnectWatchContext))
         {
@@ -67,13 +71,16 @@ public sealed partial class ConnectionService
         {
             OpenDisconnectionLoading();
             queuedUserRetryConnect = true;
+            // It may hang since before the line was back.
+            if (!attempt.IsAsked)
+                GiveUpAttempt();
             return;
         }
 
         IsConnectInProgress = true;
         try
         {
-            await ConnectInternal(seconds);
+            await ConnectInternal(isAsked);
         }
         finally
         {
@@ -89,7 +96,7 @@ public sealed partial class ConnectionService
     /// <summary>What a button does that says "again".</summary>
     void Retry() => Host.Run(Connect);
 
-    async Task ConnectInternal(double seconds)
+    async Task ConnectInternal(bool isAsked)
     {
         if (IsOfflineTutorialInGameContext)
         {
@@ -106,23 +113,47 @@ public sealed partial class ConnectionService
         }
         else
         {
-            await LogIn(seconds);
+            await LogIn(isAsked);
         }
     }
 
-    async Task LogIn(double seconds)
+    async Task LogIn(bool isAsked)
     {
-        var inMatch = IsInGameDisconnectWatchContext;
-        var mine = BeginAttempt();
         // A match is played to its end by whoever began it.
-        if (!inMatch && Connection.TakeAccountSwitch())
+        if (!IsInGameDisconnectWatchContext && Connection.TakeAccountSwitch())
         {
             allData.ResetAllData();
-            hasOtherPlayer = true;
+            hasOtherPlayer = isAsked = true;
         }
 
+        var mine = BeginAttempt(isAsked);
+        if (isAsked)
+            ShowLoadingAlone();
+        var connecting = Connection.Connect(onClose: null, onConnect: () =>
+        {
+            // What the player was looking at stays until there is something better.
+            if (!isAsked)
+                ShowLoadingAlone();
+            OnConnect(mine);
+        });
+        if (!await Task.WhenAny(connecting, mine.GivenUp).EndsWithin(isAsked ? ConnectTimeoutSeconds : SecondsForTry))
+        {
+            GiveUpAttempt();
+            if (isAsked)
+                LogOnboardingDropoff("connection_timeout");
+            OnSocketDisconnected();
+        }
+        else if (!mine.IsGivenUp && !IsSocketConnected)
+        {
+            OnSocketDisconnected();
+        }
+    }
+
+    /// <summary>Covers the screen until the game is back. At home everything is opened anew.</summary>
+    void ShowLoadingAlone()
+    {
         OpenDisconnectionLoading();
-        if (!inMatch)
+        if (!IsInGameDisconnectWatchContext)
         {
             Coordinator?.CloseAllPanels();
             // The same player's chat goes on, with what they were writing.
@@ -134,21 +165,6 @@ public sealed partial class ConnectionService
 
         if (IsOnHome)
             StartHomeEntryWatchdog();
-        var connecting = Connection.Connect(onConnect: () => OnConnect(mine), onClose: OnSocketDisconnected);
-        if (await Task.WhenAny(connecting, mine.GivenUp).EndsWithin(seconds))
-        {
-            // The player may have gone home meanwhile, where another error is shown.
-            if (IsInGameDisconnectWatchContext && !mine.IsGivenUp && !IsSocketConnected)
-                ShowInGameDisconnectErrorImmediate();
-            return;
-        }
-
-        GiveUpAttempt();
-        LogOnboardingDropoff("connection_timeout");
-        if (IsInGameDisconnectWatchContext)
-            ShowInGameDisconnectErrorImmediate();
-        else
-            OnSocketDisconnected();
     }
 
     /// <summary>Called when the session is over and its player gone from this device. Whoever is in a match plays it to the end first.</summary>
@@ -184,11 +200,11 @@ public sealed partial class ConnectionService
         }
     }
 
-    ConnectAttempt BeginAttempt()
+    ConnectAttempt BeginAttempt(bool isAsked = true)
     {
         GiveUpAttempt();
         NoteMending();
-        return attempt = new ConnectAttempt();
+        return attempt = new ConnectAttempt { IsAsked = isAsked };
     }
 
     void GiveUpAttempt()

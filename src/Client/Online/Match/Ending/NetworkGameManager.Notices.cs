@@ -34,7 +34,7 @@ public sealed partial class NetworkGameManager
         connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
         connectionService?.ClearPendingInGameDisconnectError();
         showStaleMatchEndedError = true;
-        suppressDisconnectErrorUi = false;
+        suppressDisconnectErrorUi = wasSearchLost = false;
     }
 
     /// <param name="afterwards">Only in a match, where the red line needs no answer.</param>

@@ -14,6 +14,9 @@ public sealed partial class NetworkGameManager
     /// <summary>The search was called off because the game was paused or the line was lost.</summary>
     public bool MatchmakingAbortedByBackground { get; private set; }
 
+    /// <summary>The line was lost in a search or at the start of a match, and the player has still to learn what became of it.</summary>
+    bool wasSearchLost;
+
     public bool IsMatchFoundFlowAborted => blockMatchEntryUntilFreshMatchmaking || MatchmakingAbortedByBackground || matchmakingCancelledByUser;
 
     /// <summary>A match that needs nobody else is never called off from outside.</summary>
@@ -73,6 +76,15 @@ public sealed partial class NetworkGameManager
         RequestDisconnectErrorUiIfSocketDown();
     }
 
+    /// <summary>What was asked for fails before the game hears that the line is lost.</summary>
+    void EndFailedSearch(string cause)
+    {
+        if (OpenSocket is null)
+            AbortMatchmakingSessionForDisconnect(cause);
+        else
+            ResetMatchmaking(cause, closeMatchmaking: true);
+    }
+
     /// <summary>
     /// Called when somebody didn't turn up for the match. Who came alone searches on without a word, as long as the lobby shows it;
     /// friends are told, and led home.
@@ -103,8 +115,21 @@ public sealed partial class NetworkGameManager
             return;
         }
 
+        var isSearchLost = InMatchmaking || IsEnteringMatch || Lobby is { IsMatchmakingActive: true };
         MatchmakingAbortedByBackground = true;
         InterruptMatchFoundFlowForBackground(reason);
+        // After the way home, which takes it for a return from a match that the player has seen.
+        if (isSearchLost)
+            NoteLostSearch();
+    }
+
+    void NoteLostSearch()
+    {
+        wasSearchLost = true;
+        connectionService?.NotifySearchLost();
+        // What an earlier match has kept from the player doesn't count for this one.
+        connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
+        showStaleMatchEndedError = true;
     }
 
     public void InterruptMatchFoundFlowForBackground(string reason)

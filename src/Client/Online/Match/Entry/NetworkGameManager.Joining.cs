@@ -133,7 +133,7 @@ public sealed partial class NetworkGameManager
         {
             MatchmakingDebugLog.Warn($"HandleMatchFoundAsync failed: {error.GetType().Name}: {error.Message}");
             if (mine == session && !HasBegun)
-                ResetMatchmaking("join match failure", closeMatchmaking: true);
+                EndFailedSearch("join match failure");
         }
     }
 

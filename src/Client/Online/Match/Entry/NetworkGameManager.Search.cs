@@ -55,6 +55,7 @@ public sealed partial class NetworkGameManager
         gameState.gameMode = mode;
         GameModeDifficultyRules.ApplyDefaultDifficulty(gameState);
         InMatchmaking = true;
+        wasSearchLost = false;
     }
 
     void QueueAlone(GameMode mode)
@@ -66,7 +67,7 @@ public sealed partial class NetworkGameManager
     /// <summary>Ends a search for which the server gave no ticket, and says so. A lost line has an error of its own.</summary>
     void GiveUpSearch(string cause)
     {
-        ResetMatchmaking(cause, closeMatchmaking: true);
+        EndFailedSearch(cause);
         Data.DoubtPlayer();
         if (OpenSocket is not null)
             Host.Run(() => Toast.BanOr("matchmaking.search_refused", hold: 1.5f));

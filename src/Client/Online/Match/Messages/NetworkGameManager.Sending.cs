@@ -67,5 +67,12 @@ public sealed partial class NetworkGameManager
     public Task SetPresence(GameMode mode) => BestEffort("SetPresenceIngame", () => IsOfflineGameMode(mode) ? null : handler?.SetPresenceIngameAsync());
 
     /// <summary>Friends see that the player is out of it again.</summary>
-    public Task EndPresence() => BestEffort("SetPresenceOnline", () => IsOfflineGameMode(gameState.gameMode) ? null : handler?.SetPresenceOnlineAsync());
+    public Task EndPresence() => BestEffort("SetPresenceOnline", async () =>
+    {
+        if (handler is null || IsOfflineGameMode(gameState.gameMode) || await handler.SetPresenceOnlineAsync())
+            return;
+        // Else they would see it for as long as this line stands.
+        if (!InGame)
+            await handler.SetPresenceOnlineAsync();
+    });
 }

@@ -1,9 +1,13 @@
 namespace Brelta.Client;
 
-// The server speaks every few seconds. A line that has gone quiet is as good as lost, whatever the socket says.
+// The server speaks every few seconds. When it has gone quiet, either the line is dead, or the player goes on with the match on another
+// device, to which the server speaks now.
 public sealed partial class NetworkGameManager
 {
-    const double MatchOpcodeSilenceSeconds = 25;
+    const double SecondsBeforeSignOfLife = 20;
+
+    /// <summary>A dead line is closed by then.</summary>
+    const double SecondsForSignOfLife = 5;
 
     Timer? matchOpcodeSilenceWatchdogTween;
 
@@ -13,16 +17,23 @@ public sealed partial class NetworkGameManager
     {
         CancelMatchOpcodeSilenceWatchdog();
         if (ShouldRunMatchOpcodeSilenceWatchdog)
-            matchOpcodeSilenceWatchdogTween = AfterRealSeconds(MatchOpcodeSilenceSeconds, OnMatchOpcodeSilenceTimeout);
+            matchOpcodeSilenceWatchdogTween = AfterRealSeconds(SecondsBeforeSignOfLife, AskForSignOfLife);
     }
 
     void CancelMatchOpcodeSilenceWatchdog() => matchOpcodeSilenceWatchdogTween?.Cancel();
+
+    void AskForSignOfLife()
+    {
+        connection?.AskForSignOfLife();
+        matchOpcodeSilenceWatchdogTween = AfterRealSeconds(SecondsForSignOfLife, OnMatchOpcodeSilenceTimeout);
+    }
 
     void OnMatchOpcodeSilenceTimeout()
     {
         if (!ShouldRunMatchOpcodeSilenceWatchdog)
             return;
         MarkLineLost();
+        connectionService?.WaitForPlayer();
         connectionService?.NotifyInGameMatchOpcodeSilence();
     }
 }

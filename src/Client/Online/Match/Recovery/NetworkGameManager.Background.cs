@@ -43,6 +43,7 @@ public sealed partial class NetworkGameManager
             AbortMatchmakingSessionForDisconnect("app background");
         }
 
+        connectionService?.WaitForPlayer();
         if (connection is not null)
             Host.Run(connection.CloseSocketBestEffort);
         if (InGame)

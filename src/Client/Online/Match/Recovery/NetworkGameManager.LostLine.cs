@@ -7,6 +7,9 @@ public sealed partial class NetworkGameManager
 
     public bool isDisconnected { get; private set; }
 
+    /// <summary>Without a line, such a match stands still. Every other is played on.</summary>
+    bool PlaysByTheServer => InGame && !IsOfflineGameMode(gameState.gameMode) && !gameState.gameMode.IsFakeOnline;
+
     void MarkLineLost()
     {
         isDisconnected = true;
@@ -23,7 +26,7 @@ public sealed partial class NetworkGameManager
 
     void MarkLocalDisconnectedForInGameReconnect()
     {
-        if (!InGame || IsLocalOfflineGameplay)
+        if (!PlaysByTheServer)
             return;
         ResignAsAdmin();
         PrepareForInGameConnectionRetry();
@@ -33,7 +36,7 @@ public sealed partial class NetworkGameManager
     /// <summary>A return that was under way is over, and none of its limits may strike the next one.</summary>
     public void PrepareForInGameConnectionRetry()
     {
-        if (!InGame || IsLocalOfflineGameplay)
+        if (!PlaysByTheServer)
             return;
         MarkLineLost();
         StopReconnecting();
@@ -58,6 +61,7 @@ public sealed partial class NetworkGameManager
         if (!isDisconnected || !HasMatch)
         {
             MarkLineBack();
+            connectionService?.NotifyBack();
             connectionService?.ClearInGameReconnectLoadingState();
             await SpendStartGameMoneyIfDue();
             return;

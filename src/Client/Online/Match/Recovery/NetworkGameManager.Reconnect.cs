@@ -145,6 +145,7 @@ public sealed partial class NetworkGameManager
             || !HasMatch || OpenSocket is null)
             return;
         backToGameConnectedSent = true;
+        connectionService?.NotifyBack();
         Send(OpCodes.BackToGameConnected, MatchDataJson.BackToGameConnected(GetNakamaUserId, "fully_back"));
         Host.Run(ReportPlayerIsInMatch);
     }

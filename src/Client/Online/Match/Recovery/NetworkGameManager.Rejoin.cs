@@ -20,7 +20,8 @@ public sealed partial class NetworkGameManager
     /// Leads back into a match that still runs, or tells the player that it is over. Called after every connect at home;
     /// true when a match goes on.
     /// </summary>
-    public async Task<bool> CheckUnCompletedMatchAsync()
+    /// <param name="mayReturn">Else the player is only told.</param>
+    public async Task<bool> CheckUnCompletedMatchAsync(bool mayReturn = true)
     {
         ClearLegacyLocalMatchData();
         var mine = session;
@@ -29,13 +30,31 @@ public sealed partial class NetworkGameManager
         // Without any, a save would be thrown away as not allowed. And the player may have begun something else by now.
         if (info is null || mine != session || IsPlayingOrSearching)
             return false;
-        if (info.recentMatch is not { HasMatchId: true } recent)
-            return await TryResumeFakeOnlineMatch();
-        if (recent.IsLeft)
-            await ClearRecentMatchQuietlyAsync(recent.matchId);
-        else if (recent.IsFinishedState)
-            await AcknowledgeEndedMatch(recent.matchId);
-        return recent.ShouldAttemptRejoin && await HandleRejoinFromRecentMatchAsync(recent);
+        if (info.recentMatch is { HasMatchId: true, IsLeft: false } recent)
+        {
+            wasSearchLost = false;
+            if (recent.IsFinishedState)
+                await AcknowledgeEndedMatch(recent.matchId);
+            return mayReturn && recent.ShouldAttemptRejoin && await HandleRejoinFromRecentMatchAsync(recent);
+        }
+
+        if (info.recentMatch is { IsLeft: true } left)
+            await ClearRecentMatchQuietlyAsync(left.matchId);
+        else if (mayReturn && await TryResumeFakeOnlineMatch())
+            return true;
+        if (wasSearchLost)
+            await TellOfLostSearch();
+        return false;
+    }
+
+    async Task TellOfLostSearch()
+    {
+        await WaitForHomePanelReadyAsync();
+        // The line may be lost again by now.
+        if (!wasSearchLost || OpenSocket is null)
+            return;
+        wasSearchLost = false;
+        ShowError(LocalizationManager.Get("matchmaking.match_not_made"));
     }
 
     Task AcknowledgeEndedMatch(string? matchId)

@@ -105,7 +105,7 @@ public sealed class VoiceTests : RunningMatch
         Other.Line.Cut();
         World.Play(1);
         Other.Line.Mend();
-        Press(Other, "home.retry");
+        PressRetry(Other);
         World.Play(4);
         Assert.Same(Seat, Match.Server.Turn.Seat);
         Assert.True(HerMicOn(Other).Mic.IsTalking);
@@ -154,7 +154,7 @@ public sealed class VoiceTests : RunningMatch
         else
         {
             CutLine();
-            World.Play(10);
+            World.Play(5);
         }
 
         Retry();

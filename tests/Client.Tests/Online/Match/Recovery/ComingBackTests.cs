@@ -506,7 +506,7 @@ public sealed class ComingBackTests : RunningMatch
         World.Play(1);
         Sara.Line.Mend();
         Sara.Line.Delay = 0.3;
-        TroubledMatch.PressRetry(Sara);
+        PressRetry(Sara);
         Sara.SetPaused(true);
         World.Play(20);
         Assert.False(Sara.Get<NetworkGameManager>().IsSocketOpen);

@@ -74,35 +74,96 @@ public sealed class MendedLineTests : RunningMatch
         Assert.Equal(0, Seat.TurnsMissedInARow);
     }
 
-    /// <param name="hangsUpAt">What the server has heard each time when it hangs up, if it does.</param>
+    /// <param name="away">So many seconds nothing gets through.</param>
+    /// <param name="breaksAt">What the server has heard when the new line breaks in its turn, if it does.</param>
+    /// <param name="error">When it comes, if it does.</param>
     [Theory]
-    [InlineData(false, null, 0.5)]
-    [InlineData(true, null, 5.1)]
-    [InlineData(false, "status_update", 1)]
-    [InlineData(false, "get_inventory_for_user", 2)]
-    [InlineData(false, "match_join", 2)]
-    [InlineData(false, "match_data_send", 2)]
-    public void ALineThatStaysBrokenIsTriedOnceAndThenTheErrorStays(bool isSilent, string? hangsUpAt, double atMost)
+    [InlineData(3.5, false, null, null)]
+    [InlineData(12, false, null, 5.0)]
+    [InlineData(12, true, null, 5.0)]
+    [InlineData(0, false, "status_update", null)]
+    [InlineData(0, false, "get_inventory_for_user", 0.5)]
+    [InlineData(0, false, "match_join", 1.5)]
+    [InlineData(0, false, "match_data_send", 1.5)]
+    public void ALineThatStaysBrokenIsTriedUntilItIsBack(double away, bool isSilent, string? breaksAt, double? error)
     {
         Begin();
         Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
         Sara.Play(21);
-        var logins = Sara.Line.Sent(LogIn).Count;
         Sara.Line.Cut();
-        if (isSilent || hangsUpAt is not null)
+        var start = World.Seconds;
+        if (isSilent || breaksAt is not null)
             Sara.Line.Mend();
         Sara.Line.IsSilent = isSilent;
-        if (hangsUpAt is not null)
+        if (breaksAt is not null)
         {
-            var heard = Sara.Line.Sent(hangsUpAt).Count;
-            Sara.PlayUntil(() => Sara.Line.Sent(hangsUpAt).Count > heard, atMost: 5);
+            var heard = Sara.Line.Sent(breaksAt).Count;
+            Sara.PlayUntil(() => Sara.Line.Sent(breaksAt).Count > heard, atMost: 5);
             BreakLine();
         }
 
-        Assert.InRange(SecondsUntil(Sara, () => ShowsMatchError), isSilent ? 4.9 : 0, atMost);
-        Sara.Play(40);
+        if (error is { } due)
+        {
+            Sara.PlayUntil(() => ShowsMatchError, atMost: 6);
+            Assert.InRange(World.Seconds - start, due - 0.5, due + 0.5);
+        }
+
+        while (World.Seconds - start < away)
+            Sara.Play(0.1);
+        Sara.Line.Mend();
+        // A try that hangs lasts for 10 s.
+        Sara.PlayUntil(() => Sara.Get<ConnectionService>().IsSocketConnected, atMost: isSilent ? 18 : error is null ? 1.5 : 16);
+        Assert.False(ShowsMatchError);
+        Sara.PlayUntil(() => TimesBack > 0, atMost: 3);
+        Sara.Play(1);
+        Assert.False(ShowsMatchError || ShowsLoading);
+    }
+
+    [Fact]
+    public void WhoGoesOnAtAnotherComputerKeepsTheSeatUntilSomebodyPressesAtTheFirst()
+    {
+        Begin();
+        Sara.Play(21);
+        new BareClient(World, Sara.Name).LogIn().Connect().Ask("match_join", new { match_id = Match.Server.Id });
+        var logins = Sara.Line.Sent(LogIn).Count;
+        Assert.InRange(SecondsUntil(Sara, () => ShowsMatchError), 17, 25.5);
+        BreakLine();
+        Sara.Play(60);
         Assert.True(ShowsMatchError);
-        Assert.InRange(Sara.Line.Sent(LogIn).Count - logins, 0, 1);
+        Assert.Equal(logins, Sara.Line.Sent(LogIn).Count);
+        Retry();
+        PlayUntilBack();
+        Sara.Play(21);
+        BreakLine();
+        Sara.PlayUntil(() => TimesBack == 2, atMost: 3);
+    }
+
+    [Fact]
+    public void WhoHasComeHomeByTryingAgainIsNotLedIntoWhatIsPlayedAtAnotherComputer()
+    {
+        Begin();
+        World.StopServer();
+        Sara.PlayUntil(() => ShowsMatchError, atMost: 6);
+        World.StartServer();
+        Retry();
+        Sara.PlayUntilHome();
+        Press(Sara, "home.ok");
+        var match = World.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[Sara.UserId]]));
+        new BareClient(World, Sara.Name).LogIn().Connect().Ask("match_join", new { match_id = match.Id });
+        BreakLine();
+        Sara.Play(30);
+        Assert.True(ClientCoordinator.IsInHomeScene && Sara.Get<ConnectionService>().IsSocketConnected);
+    }
+
+    [Fact]
+    public void ALineThatDiesWithoutAWordIsMended()
+    {
+        Begin();
+        Sara.Play(21);
+        Sara.Line.IsSilent = true;
+        Sara.PlayUntil(() => !Sara.Get<ConnectionService>().IsSocketConnected, atMost: 24.5);
+        Sara.Line.Mend();
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 20);
     }
 
     /// <param name="seconds">After the break, when Sara wants to send it.</param>

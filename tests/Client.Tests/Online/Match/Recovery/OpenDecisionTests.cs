@@ -95,7 +95,9 @@ public sealed class OpenDecisionTests : RunningMatch
         foreach (var bot in Match.Server.Auction!.Bidders.Where(bidder => bidder.Seat.IsBot))
             bot.GaveUp = true;
 
-        CutLine();
+        // Longer away, and the auction would be over.
+        Sara.Line.Cut();
+        Sara.Play(0.5);
         Sara.Line.Delay = MemoryLine.UsualDelay;
         if (isHeardOfBefore)
             Other.Press(Other.Find<AuctionPanel>()!.bidButton);

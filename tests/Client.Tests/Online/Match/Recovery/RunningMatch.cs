@@ -60,7 +60,7 @@ public abstract class RunningMatch : ConnectionFixture
     protected void Retry()
     {
         Sara.Line.Mend();
-        Press(Sara, "home.retry");
+        PressRetry(Sara);
     }
 
     protected void PlayUntilBack()

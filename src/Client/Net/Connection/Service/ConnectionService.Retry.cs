@@ -1,0 +1,110 @@
+namespace Brelta.Client;
+
+// A lost line is brought back by the game itself. Whatever shows that it is lost also sees to the next try, until one has brought a new
+// socket, and the error goes. "Try again" only saves the player the wait.
+public sealed partial class ConnectionService
+{
+    /// <summary>For login and socket, when nobody has asked for the try.</summary>
+    const double SecondsForTry = 10;
+
+    const double SecondsBetweenTries = 5;
+    const double MostSecondsBetweenTries = 40;
+
+    /// <summary>In a match a break that is mended sooner costs no word.</summary>
+    const double QuietSeconds = 5;
+
+    const double SecondsBetweenQuietTries = 1;
+
+    /// <summary>A line that is lost sooner than this after it was mended is told of at once.</summary>
+    const double SteadySeconds = 20;
+
+    Timer? nextTry;
+
+    /// <summary>It doubles with each new socket, and begins anew once the player is back.</summary>
+    double secondsBetweenTries = SecondsBetweenTries;
+
+    double quietUntil;
+
+    /// <summary>When a connect or a return into the match was last under way.</summary>
+    double mendingAt;
+
+    /// <summary>
+    /// Only a press brings the line back: the player goes on with the match on another device, or the game has closed the line itself.
+    /// </summary>
+    bool waitsForPlayer;
+
+    /// <summary>
+    /// The next home screen leads into a match that still runs: the player has started the game, or a press has brought the line back, or
+    /// they were on the way into the match. Whoever has pressed in vain may be playing it on another device by now.
+    /// </summary>
+    bool leadsIntoMatch = true;
+
+    bool IsQuiet => host.Clock.Real < quietUntil;
+
+    /// <summary>A match that only looks like an online one needs no line. It is mended behind it, and nothing is seen of that.</summary>
+    static bool IsMendedUnseen => IsInGameDisconnectWatchContext && Mode.IsFakeOnline;
+
+    /// <summary>Not in the lessons, nor at the standings of an online match, from where a retry leads home.</summary>
+    bool MayTryByItself => !IsOffline && !IsForcedUpdateShowing && !waitsForPlayer
+        && (!IsInGameDisconnectWatchContext || IsMendedUnseen || (Mode.IsOnline && !gameService.GameEnded));
+
+    void NoteMending() => mendingAt = host.Clock.Real;
+
+    /// <summary>Called whenever the line turns out to be lost, also by a try that has failed.</summary>
+    void TryAgainSoon()
+    {
+        if (nextTry is { IsPending: true } || !MayTryByItself)
+            return;
+        var pause = IsQuiet ? SecondsBetweenQuietTries
+            // By chance, or after a restart of the server all games would be back in the same instant.
+            : secondsBetweenTries * (0.5 + host.Random.NextDouble());
+        nextTry = host.After(pause, Try, ClockKind.Real);
+    }
+
+    void Try()
+    {
+        if (MayTryByItself && !IsSocketConnected && !IsConnectInProgress)
+            Host.Run(() => Connect(isAsked: false));
+    }
+
+    /// <summary>Begins to mend a line that had stood for a while, at first without a word. False when the player is to be told at once.</summary>
+    bool MendQuietly()
+    {
+        if (IsQuiet)
+            return true;
+        if (!IsInGameDisconnectWatchContext || !MayTryByItself || host.Clock.Real - mendingAt < SteadySeconds)
+            return false;
+        quietUntil = host.Clock.Real + QuietSeconds;
+        host.After(QuietSeconds, () =>
+        {
+            if (IsInGameDisconnectWatchContext && !IsSocketConnected)
+                ShowInGameDisconnectErrorImmediate();
+        }, ClockKind.Real);
+        Try();
+        return true;
+    }
+
+    void NoteNewSocket(bool isAsked)
+    {
+        leadsIntoMatch |= isAsked;
+        quietUntil = 0;
+        nextTry?.Cancel();
+        secondsBetweenTries = Math.Min(2 * secondsBetweenTries, MostSecondsBetweenTries);
+        ErrorPopup_Connection.Instance?.Dismiss();
+        if (IsInGameDisconnectWatchContext)
+            ErrorPopup.Instance?.Dismiss();
+    }
+
+    /// <summary>Called before the error of a line that the game may not bring back by itself.</summary>
+    public void WaitForPlayer() => waitsForPlayer = true;
+
+    public void NotifySearchLost() => leadsIntoMatch = true;
+
+    /// <summary>Called when the player is at home or sees the table again.</summary>
+    public void NotifyBack()
+    {
+        secondsBetweenTries = SecondsBetweenTries;
+        leadsIntoMatch = false;
+        ErrorPopup.Instance?.GoOn();
+    }
+}

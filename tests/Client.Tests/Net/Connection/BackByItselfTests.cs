@@ -1,0 +1,163 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>The line is lost outside a match, and comes back while nobody presses anything.</summary>
+public sealed class BackByItselfTests : LobbyFixture
+{
+    /// <param name="delay">Of the line from then on.</param>
+    [Theory]
+    [InlineData(0, 0.05)]
+    [InlineData(30, 0.05)]
+    [InlineData(8, 1)]
+    public void HomeOpensAnewAsSoonAsTheLineIsBack(double seconds, double delay)
+    {
+        var game = World.AtHome();
+        game.Wait(() => ClientCoordinator.Instance!.OpenPanel<ShopPanel>());
+        game.Play(21);
+        game.Line.Cut();
+        game.Play(0.3);
+        Assert.True(ShowsHomeError);
+        game.Play(seconds);
+        // What lies behind the error is left alone until then.
+        Assert.NotNull(game.Find<ShopPanel>());
+        game.Line.Mend();
+        game.Line.Delay = delay;
+        game.PlayUntil(() => !ShowsHomeError, atMost: 7.6 + (delay * 8));
+        Assert.True(game.Get<ConnectionService>().IsSocketConnected);
+        game.PlayUntilHome();
+        Assert.False(ShowsHomeError || ShowsLoading);
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("home.retry")]
+    [InlineData("home.play_offline")]
+    public void WhoPressesWhileTheGameTriesDoesNotWaitForThat(string button)
+    {
+        var game = World.AtHome();
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Line.IsSilent = true;
+        game.PlayUntil(() => game.Get<ConnectionService>().IsConnectInProgress, atMost: 8);
+        game.Play(0.3);
+        Assert.True(ShowsHomeError);
+        game.Line.Mend();
+        Press(game, button);
+        game.Play(5);
+        Assert.False(ShowsHomeError || ShowsLoading);
+        Assert.Equal(button == "home.retry", game.Find<HomePanel>() is not null);
+        game.Play(20);
+        Assert.Equal(button == "home.retry", game.Get<ConnectionService>().IsSocketConnected);
+    }
+
+    [Fact]
+    public void FriendsSeeWhoHasComeHomeWhileTheLineWasMute()
+    {
+        var game = World.AtHome();
+        EnterMatch(game, GameMode.FakeOnline4Player);
+        game.Play(1);
+        game.Line.IsSilent = true;
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 20);
+        game.Play(9.5);
+        game.Line.Mend();
+        game.Play(15);
+        Assert.Contains("online", game.Line.Sent("status_update")[^1].Text);
+    }
+
+    [Fact]
+    public void ALineThatIsLostAgainAndAgainIsTriedLessAndLess()
+    {
+        var game = World.AtHome();
+        World.Script("get_inventory_for_user", _ =>
+        {
+            game.Line.Cut();
+            game.Line.Mend();
+            return new { };
+        });
+        game.Line.Cut();
+        game.Line.Mend();
+        var before = game.Line.Sent(LogIn).Count;
+        game.Play(300);
+        Assert.InRange(game.Line.Sent(LogIn).Count - before, 5, 14);
+
+        World.Unscript("get_inventory_for_user");
+        game.PlayUntilHome().Play(1);
+        game.Line.Cut();
+        game.Line.Mend();
+        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: 8);
+    }
+
+    /// <param name="when">The line is lost.</param>
+    /// <param name="reads">The key of the text; "match" for whoever is led back into it.</param>
+    [Theory]
+    [InlineData("at home", null)]
+    [InlineData("at home, after a press in vain", null)]
+    [InlineData("in the lobby", null)]
+    [InlineData("in the search", "matchmaking.match_not_made")]
+    [InlineData("while joining", "match")]
+    [InlineData("at the start", "match")]
+    [InlineData("as the server stops at the start", "game.previous_game_has_ended")]
+    [InlineData("as the server stops at the start, behind the doors", "game.previous_game_has_ended")]
+    public void OnlyWhoWasOnTheWayIntoAMatchHearsOfIt(string when, string? reads)
+    {
+        var game = Player();
+        if (when.StartsWith("at home"))
+        {
+            // The player sits at another computer, and plays.
+            var match = World.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[game.UserId]]));
+            new BareClient(World, game.Name).LogIn().Connect().Ask("match_join", new { match_id = match.Id });
+        }
+        else
+        {
+            Choose(game, GameMode.Online4Player);
+        }
+
+        if (!when.StartsWith("at home") && when != "in the lobby")
+            Start(game);
+        game.PlayUntil(() => !when.Contains("start") || MatchFoundTransitionRunner.IsRunning, atMost: 40);
+        game.Play(1);
+        game.PlayUntil(() => when != "while joining" || game.Line.Sent("match_join").Count > 0, atMost: 40);
+        game.PlayUntil(() => !when.Contains("doors") || ClientCoordinator.IsInGameScene, atMost: 5);
+        if (when.StartsWith("as the server"))
+        {
+            World.StopServer();
+            World.StartServer();
+        }
+
+        game.Line.Cut();
+        if (when.Contains("press"))
+        {
+            Press(game, "home.retry");
+            game.Play(1);
+        }
+
+        game.Line.Mend();
+        game.Play(1);
+        game.PlayUntil(() => !ShowsHomeError, atMost: 8);
+        game.Play(10);
+        Assert.Equal(reads == "match", GameManager.Instance is { gameStarted: true });
+        Assert.False(ShowsHomeError || ShowsLoading);
+        Assert.Equal(reads is not (null or "match"), ShowsMatchError);
+        if (!ShowsMatchError)
+            return;
+
+        // The line breaks again before it was read.
+        for (var breaks = 0; breaks < 2; breaks++)
+        {
+            Assert.True(Shows(game, reads!));
+            game.Line.Cut();
+            game.Line.Mend();
+            game.Play(1);
+            Assert.False(ShowsMatchError);
+            game.Play(12);
+        }
+
+        Press(game, "home.ok");
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Play(13);
+        Assert.False(ShowsHomeError || ShowsMatchError);
+    }
+}
