@@ -66,9 +66,11 @@ public sealed class HomeOpeningTests : HomeFixture
         var asked = game.Line.Sent(question).Count;
         Reopen(game);
         Home.RefreshTournamentAndStoreDiscountButtons();
-        game.Play(22);
+        for (var end = World.Seconds + 22; World.Seconds < end && !ShowsHomeError;)
+            game.Play(0.1);
         Assert.Equal(lost == 2, ShowsHomeError);
         Assert.Equal(2, game.Line.Sent(question).Count - asked);
+        game.PlayUntil(() => !ShowsHomeError, atMost: 8);
     }
 
     [Theory]
