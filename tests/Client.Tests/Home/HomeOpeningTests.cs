@@ -66,7 +66,9 @@ public sealed class HomeOpeningTests : HomeFixture
         var asked = game.Line.Sent(question).Count;
         Reopen(game);
         Home.RefreshTournamentAndStoreDiscountButtons();
-        game.Play(22);
+        // Some seconds later the game has mended the line, and asks anew.
+        for (var seconds = 0; seconds < 22 && !ShowsHomeError; seconds++)
+            game.Play(1);
         Assert.Equal(lost == 2, ShowsHomeError);
         Assert.Equal(2, game.Line.Sent(question).Count - asked);
     }
