@@ -24,12 +24,15 @@ static class RecoveryPages
     {
         HalfWay(game);
         game.Line.Cut();
+        // The game first tries to mend it without a word.
+        game.Play(5);
     }
 
     [Page(Warns = ["Disconnected"])]
     static void OnlineReconnecting(Device game)
     {
-        OnlineLineLost(game);
+        HalfWay(game);
+        game.Line.Cut();
         game.Line.Mend();
         game.Line.Delay = 2;
     }
