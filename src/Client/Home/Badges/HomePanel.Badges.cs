@@ -29,15 +29,15 @@ public sealed partial class HomePanel
         await Until(() => InitialLoadComplete);
         ShowConnectionErrorAndRetry();
         // The line may stand all the same. Then no new socket takes the error away, but the next answer does.
-        while (ConnectionService.IsConnectionErrorPopupVisible)
+        do
         {
             await RealSeconds(SecondsBetweenQuestions);
-            if (Connection.IsSocketConnected && await Guarded("SetNotifs still fails", ShowServerBadges))
-            {
-                ErrorPopup_Connection.Instance?.Dismiss();
-                await ConnectAndFill();
-            }
+            if (!ConnectionService.IsConnectionErrorPopupVisible)
+                return;
         }
+        while (!Connection.IsSocketConnected || !await Guarded("SetNotifs still fails", ShowServerBadges));
+        ErrorPopup_Connection.Instance?.Dismiss();
+        await ConnectAndFill();
     });
 
     async Task ShowServerBadges()
