@@ -66,11 +66,11 @@ public sealed class HomeOpeningTests : HomeFixture
         var asked = game.Line.Sent(question).Count;
         Reopen(game);
         Home.RefreshTournamentAndStoreDiscountButtons();
-        // Some seconds later the game has mended the line, and asks anew.
-        for (var seconds = 0; seconds < 22 && !ShowsHomeError; seconds++)
-            game.Play(1);
+        for (var end = World.Seconds + 22; World.Seconds < end && !ShowsHomeError;)
+            game.Play(0.1);
         Assert.Equal(lost == 2, ShowsHomeError);
         Assert.Equal(2, game.Line.Sent(question).Count - asked);
+        game.PlayUntil(() => !ShowsHomeError, atMost: 8);
     }
 
     [Theory]

@@ -3,6 +3,8 @@ namespace Brelta.Client;
 // The marks that say where something waits. They keep no state: each refresh reads the data anew.
 public sealed partial class HomePanel
 {
+    const double SecondsBetweenQuestions = 5;
+
     LevelRewardsPaginatedResponse? levelUpData;
     PlayerInviteRewardProgressResponse? inviteData;
     bool arePromisesInDoubt, areRefreshingPromises;
@@ -26,6 +28,16 @@ public sealed partial class HomePanel
         // By the end of the opening a line that is gone has been found out, and has an error of its own.
         await Until(() => InitialLoadComplete);
         ShowConnectionErrorAndRetry();
+        // The line may stand all the same. Then no new socket takes the error away, but the next answer does.
+        do
+        {
+            await RealSeconds(SecondsBetweenQuestions);
+            if (!ConnectionService.IsConnectionErrorPopupVisible)
+                return;
+        }
+        while (!Connection.IsSocketConnected || !await Guarded("SetNotifs still fails", ShowServerBadges));
+        ErrorPopup_Connection.Instance?.Dismiss();
+        await ConnectAndFill();
     });
 
     async Task ShowServerBadges()
