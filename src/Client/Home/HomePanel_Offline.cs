@@ -32,7 +32,6 @@ public sealed partial class HomePanel_Offline : Panel
         settingButton.Pressed = () => ClientCoordinator.Instance?.OpenPopup<SettingPopup>();
         onlineButton.Pressed = () => Run(GoOnline);
         Run(SetProfileDataFromCacheAsync);
-        ClientCoordinator.Shown<DynamicNotificationPopup>()?.DropRedirects();
         base.OnOpen();
     }
 

@@ -108,19 +108,6 @@ public sealed class BannerTests : InboxFixture
         Assert.True(HasBadge(ben));
     }
 
-    [Fact]
-    public void ABannerLeadsNobodyAwayFromAnUpdate()
-    {
-        var game = Player();
-        World.Do(server => server.Notices.Send(game.UserId, -2, "", new { }, World.NewAccount()));
-        game.PlayUntil(() => Banners(game).Count > 0, atMost: 3);
-        game.Wait(() => ClientCoordinator.Instance!.OpenPopup<ChangeVersionPopup>());
-        game.Play(0.6);
-        Tap(game, Assert.Single(Banners(game)));
-        Assert.NotNull(game.Find<ChangeVersionPopup>());
-        Assert.Null(game.Find<NotificationPopup>());
-    }
-
     [Theory]
     [InlineData(-2, null)]
     [InlineData(104, null)]

@@ -144,19 +144,19 @@ public sealed class FriendNoticeTests : InboxFixture
     [Theory]
     [InlineData("in the lobby")]
     [InlineData("offline")]
-    public void ABannerThatLeadsSomewhereGoesWhereNothingMayLeadAway(string where)
+    public void ABannerThatCameAtHomeLeadsNobodyAwayFromWhatCameAfterIt(string where)
     {
         var games = Friends(2);
         var (ann, ben) = (games[0], games[1]);
         Choose(ann, GameMode.Online4Player);
         Invite(ann, ben.UserId);
-        Banner(ben, "notif.have_game_request_from", ann);
-        ben.Wait(() => NotificationSerives.ShowNotif("It only tells"));
+        var banner = Banner(ben, "notif.have_game_request_from", ann);
         if (where == "offline")
             ben.Wait(() => ClientCoordinator.Instance!.OpenPanel<HomePanel_Offline>());
         else
             ben.Wait(() => MatchmakingPopup.OpenAsLeader(GameMode.Online4Player));
-        Assert.Equal("It only tells", Assert.Single(Banners(ben)).notifTitle.GetText());
+        Tap(ben, banner);
+        Assert.Null(ben.Find<NotificationPopup>());
     }
 
     [Theory]

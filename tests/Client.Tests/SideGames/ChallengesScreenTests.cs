@@ -26,6 +26,8 @@ public sealed class ChallengesScreenTests : EventFixture
         Assert.DoesNotContain(LocalizationManager.Get("minigame.not_reached"), TextsOf(screen));
         var scrolled = screen.path.Position;
         world.Script(RollCall, _ => new { success = true, dice_value = 9, path_tile = 50, path_position = 50, dice_inventory = 0 });
+        // The die doesn't hide from a banner, as it does from other popups.
+        game.Wait(() => NotificationSerives.ShowNotif("You have a gift"));
         game.Press(screen.challengesDice);
         world.Play(0.5);
         game.Press(screen.challengesDice);

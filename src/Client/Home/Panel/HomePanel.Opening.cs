@@ -142,7 +142,7 @@ public sealed partial class HomePanel
     async Task ShowPendingReturnMinigameGrantPopupsAsync()
     {
         CelebrateNewLevel();
-        while (LevelUpChecker.Instance is { IsChecking: true } || ClientCoordinator.Instance is { HasCoveringPopup: true })
+        while (LevelUpChecker.Instance is { IsChecking: true } || ClientCoordinator.Instance is { OpenAddressablePopupCount: > 0 })
             await RealSeconds(SecondsBetweenLooks);
         MinigameGrantPopup.ShowReturnGrants(this, afterTheLast: () => Run(Connection.FetchAndShowWhenReturnedFromGame));
     }

@@ -15,7 +15,7 @@ public sealed partial class HomePanel
         following?.Cancel();
         following = After(SecondsBeforeFollowing, () =>
         {
-            if (ClientCoordinator.Instance is not { HasCoveringPopup: false } || allData.thisPlayer is not { } player)
+            if (ClientCoordinator.Instance is not { OpenAddressablePopupCount: 0 } || allData.thisPlayer is not { } player)
                 return;
             topBarElements.SetVisualsWithAnimation(player, forceUpdateCoin: false, forceUpdateGem: false);
             profileHolder.SetData(player);

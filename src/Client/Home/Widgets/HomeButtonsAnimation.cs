@@ -11,7 +11,7 @@ public sealed class HomeButtonsAnimation(Node onlineWifi, Node offlineWifi, Node
     readonly List<Tween> motions = [];
 
     internal static bool IsCovered => Host.IsPaused
-        || ClientCoordinator.Instance is { HasCoveringPopup: true } or { TopPanel: not HomePanel }
+        || ClientCoordinator.Instance is { OpenAddressablePopupCount: > 0 } or { TopPanel: not HomePanel }
         || LoadingPopup.Instance is { IsSeen: true }
         || ErrorPopup.Instance is { IsShowing: true }
         || ErrorPopup_Connection.Instance is { IsShowing: true };

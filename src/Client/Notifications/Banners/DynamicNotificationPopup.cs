@@ -6,7 +6,7 @@ public sealed class DynamicNotificationPopup : Popup
     const float Gap = 22;
 
     /// <summary>So narrow that it leaves the cross of every screen free, also of one that opens later.</summary>
-    readonly Node notifParent = new() { Place = Place.Fill(220, 36).Upright };
+    readonly Node notifParent = new() { Place = Place.Fill(200, 36).Upright };
 
     public DynamicNotificationPopup()
     {
@@ -32,13 +32,6 @@ public sealed class DynamicNotificationPopup : Popup
         notifParent.Add(card).Initialize(text, info, redirect);
         card.Ended += () => Remove(card);
         PressGuard.Distrust(card);
-    }
-
-    /// <summary>For where nothing may lead away: a press on these cards would do nothing there.</summary>
-    public void DropRedirects()
-    {
-        foreach (var card in notifParent.Children.Where(card => card.Pressed is not null).ToArray())
-            Remove(card);
     }
 
     void Remove(Node card)

@@ -22,7 +22,7 @@ public sealed partial class NotificationSerives
     static async Task<DynamicNotificationPopup?> BannerFor(Func<Task>? redirect) =>
         ShouldBlockDynamicNotification(redirect) ? null : ClientCoordinator.Shown<DynamicNotificationPopup>() ?? await Open<DynamicNotificationPopup>();
 
-    /// <summary>The line may have been lost since the banner came, or an update be due.</summary>
+    /// <summary>The lobby may have opened since the banner came, or the line been lost.</summary>
     static Action? Started(Func<Task>? redirect) => redirect is null ? null : () =>
     {
         if (!ShouldBlockDynamicNotification(redirect))

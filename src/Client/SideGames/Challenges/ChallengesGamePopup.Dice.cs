@@ -29,9 +29,11 @@ public sealed partial class ChallengesGamePopup
         base.OnClose();
     }
 
-    void OnAddressablePopupOpenedForDice(Popup popup) => SetOverlayDepth(addressablePopupOverlayDepth + (popup is LoadingPopup ? 0 : 1));
+    void OnAddressablePopupOpenedForDice(Popup popup) => SetOverlayDepth(addressablePopupOverlayDepth + (Covers(popup) ? 1 : 0));
 
-    void OnAddressablePopupClosedForDice(Popup popup) => SetOverlayDepth(addressablePopupOverlayDepth - (popup is LoadingPopup ? 0 : 1));
+    void OnAddressablePopupClosedForDice(Popup popup) => SetOverlayDepth(addressablePopupOverlayDepth - (Covers(popup) ? 1 : 0));
+
+    static bool Covers(Popup popup) => popup is not (LoadingPopup or DynamicNotificationPopup);
 
     void SetOverlayDepth(int depth)
     {

@@ -19,10 +19,8 @@ public sealed partial class ClientCoordinator : Node
     /// <summary>Raised after a panel has opened or closed.</summary>
     public event Action? PanelsChanged;
 
-    public int OpenAddressablePopupCount => openPopups.Count;
-
-    /// <summary>Whether a popup lies over the panels. Banners cover nothing.</summary>
-    public bool HasCoveringPopup => openPopups.Exists(popup => popup is not DynamicNotificationPopup);
+    /// <summary>Without the banners, which cover nothing.</summary>
+    public int OpenAddressablePopupCount => openPopups.Count(popup => popup is not DynamicNotificationPopup);
 
     static ScreenTemplates Templates => Host.Own<ScreenTemplates>();
 

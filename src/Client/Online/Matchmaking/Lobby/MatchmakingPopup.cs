@@ -68,7 +68,6 @@ public sealed partial class MatchmakingPopup : Popup
         driver.AllowMatchEntryFromFreshMatchmaking();
         party.ResetInviteLists();
         NakamaEvent<DeclinePartyInviteNotification>.Subscribe(OnRejectParty);
-        ClientCoordinator.Shown<DynamicNotificationPopup>()?.DropRedirects();
         Single<MatchmakingPopup>.Replace(this);
     }
 
