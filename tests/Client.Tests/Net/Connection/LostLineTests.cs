@@ -17,7 +17,7 @@ public sealed class LostLineTests : ConnectionFixture
 
         game.Play(1);
         World.StartServer();
-        Press(game, "home.retry");
+        PressRetry(game);
         game.PlayUntilHome().Play(40);
         Assert.False(ShowsHomeError || ShowsLoading);
         Assert.Empty(game.Errors);

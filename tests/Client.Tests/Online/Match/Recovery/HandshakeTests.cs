@@ -21,7 +21,7 @@ public sealed class HandshakeTests : ScriptedMatch
     void LoseLineAndRetry()
     {
         Game.Line.Cut();
-        Game.Play(0.6);
+        Game.Play(0.3);
         Assert.True(ShowsError);
         Retry();
     }

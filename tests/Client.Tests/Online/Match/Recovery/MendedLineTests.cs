@@ -20,7 +20,7 @@ public sealed class MendedLineTests : RunningMatch
         }
 
         BreakLine();
-        Sara.Play(1);
+        Sara.Play(0.3);
         Assert.True(ShowsMatchError);
 
         Retry();
