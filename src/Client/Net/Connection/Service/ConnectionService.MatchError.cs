@@ -101,7 +101,7 @@ public sealed partial class ConnectionService
 
         if (Connection.IsPlayerGone)
         {
-            if (IsInGameDisconnectWatchContext && !gameService.GameEnded)
+            if (IsInGameDisconnectWatchContext && !(Mode.IsOnline && gameService.GameEnded))
                 Host.Run(gameService.LeaveForOtherPlayer);
             return;
         }
