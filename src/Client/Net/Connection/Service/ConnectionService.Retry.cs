@@ -45,7 +45,7 @@ public sealed partial class ConnectionService
     /// A match that only looks like an online one needs no line, nor does an online one that is over. It is mended behind them, and nothing
     /// is seen of that.
     /// </summary>
-    bool IsMendedUnseen => IsInGameDisconnectWatchContext && (Mode.IsFakeOnline || (Mode.IsOnline && gameService.GameEnded));
+    bool IsMendedUnseen => IsInGameDisconnectWatchContext && (Mode.IsFakeOnline || IsOnlineMatchOver);
 
     /// <summary>Not in the lessons.</summary>
     bool MayTryByItself => !IsOffline && !IsForcedUpdateShowing && !waitsForPlayer
