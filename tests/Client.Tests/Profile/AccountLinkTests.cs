@@ -135,6 +135,29 @@ public sealed class AccountLinkTests : AccountFixture
         Assert.Equal(LocalizationManager.Get("account.phone_done"), profile.linkPhoneBtn.label.GetText());
     }
 
+    /// <param name="isReplaced">Another player has got a message since.</param>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void ATextMessageGoesOnceItsCodeWasAccepted(bool moves, bool isReplaced)
+    {
+        var game = World.AtHome();
+        if (moves)
+            World.NewAccount(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09121234567"));
+        PhoneCodePopup popup = moves ? game.Open<ChangeAccountWithPhonePopup>() : game.Open<LinkPhonePopup>();
+        Write(game, popup.phoneInput, "09121234567");
+        Tap(game, popup.submitPhoneButton);
+        var message = World.TextMessages.Single();
+        TextMessageCard.Show(message.Phone, isReplaced ? "000000" : message.Code);
+        foreach (var code in new[] { "0000", message.Code })
+        {
+            Write(game, popup.codeInput, code);
+            Tap(game, popup.submitCodeButton);
+            Assert.Equal(isReplaced || code != message.Code, game.Find<TextMessageCard>() is not null);
+        }
+    }
+
     [Fact]
     public void ACodeWithoutAnAnswerIsNotCalledWrong()
     {

@@ -45,10 +45,23 @@ public sealed class PrivacyPopup() : RulesPopup("settings.rules", "scroll")
             content.SetLocalizedText(ConnectionService.KeyOfWhatIsMissing("settings.rules_need_server"));
     }
 
-    public override void OnClose()
+    /// <summary>The line is back: it asks again for rules that haven't come.</summary>
+    public void Resume()
+    {
+        if (!showsRules)
+            Run(ShowRules);
+    }
+
+    /// <summary>Only the player's press comes this way. Whatever else closes the page accepts nothing.</summary>
+    public override void ClosePopup()
     {
         if (showsRules)
             Preferences.Current.Set(AcceptedKey, 1);
+        base.ClosePopup();
+    }
+
+    public override void OnClose()
+    {
         AnalyticsManager.Instance?.LogOnboardingStep(5, "privacy_close", isFirstSession: true);
         AnalyticsManager.Instance?.LogRetentionMilestone("privacy_accepted");
         onComplete?.Invoke();

@@ -47,6 +47,30 @@ public sealed class LoadTests : ConnectionFixture
         Assert.Equal(areSeen, game.Find<PrivacyPopup>() is null);
     }
 
+    /// <param name="seconds">Until the line breaks. At first the rules haven't come.</param>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2, true)]
+    [InlineData(2, false)]
+    public void TheRulesOutlastALostLineAndNobodyElseAcceptsThem(double seconds, bool comesBack)
+    {
+        var game = World.NewDevice().Start();
+        game.PlayUntil(() => game.Find<PrivacyPopup>() is not null, atMost: 60);
+        game.Play(seconds);
+        var rules = game.Find<PrivacyPopup>()!;
+        game.Line.Cut();
+        game.Play(0.5);
+        if (!comesBack)
+            Press(game, "home.play_offline");
+        game.Line.Mend();
+        game.PlayUntil(() => !ShowsHomeError, atMost: 20);
+        if (comesBack)
+            game.PlayUntilHome().Press(rules.closeButton!);
+        Assert.True(rules.IsDestroyed);
+        game = game.StartAgain().PlayUntilHome();
+        Assert.Equal(comesBack, game.Find<PrivacyPopup>() is null);
+    }
+
     [Fact]
     public void WhoHasPlayedOnAnotherDeviceIsGreetedLikeEverybodyWhoComesBack()
     {

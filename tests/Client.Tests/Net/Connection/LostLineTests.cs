@@ -62,27 +62,39 @@ public sealed class LostLineTests : ConnectionFixture
         Assert.True(game.PlayUntilHome().Get<ConnectionService>().IsConnected);
     }
 
+    /// <param name="areOpen">Else the line is lost as soon as the match is over, some seconds before they open.</param>
+    /// <param name="isMended">Else the player goes home without a line.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AtTheStandingsOfAnOnlineMatchARetryLeadsHome(bool isMatchStillOpen)
+    [InlineData(GameMode.Online4Player, false, true)]
+    [InlineData(GameMode.Online4Player, true, true)]
+    [InlineData(GameMode.Online4Player, true, false)]
+    [InlineData(GameMode.Online2Vs2, false, false)]
+    public void TheStandingsOfAnOnlineMatchNeedNoLine(GameMode mode, bool areOpen, bool isMended)
     {
         var people = OnlineMatch.People(World, 2);
-        new OnlineMatch(GameMode.Online4Player, people).PlayToTheEnd();
+        var match = new OnlineMatch(mode, people);
         var game = people[0];
-        game.Play(1);
+        match.PlayUntil(() => game.Get<NetworkGameManager>().GameEnded);
+        if (areOpen)
+            match.PlayToTheEnd();
         game.Line.Cut();
-        game.Line.Mend();
-        game.Play(20);
-        Assert.False(ShowsHomeError);
-        Assert.True(ShowsMatchError);
+        if (isMended)
+            game.Line.Mend();
+        for (var second = 0; second < 40; second++)
+        {
+            game.Play(1);
+            Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
+        }
 
-        if (isMatchStillOpen)
-            World.Script("match_join", request => new { match = new { match_id = request.Text("match_id"), self = request.Socket.Presence() } });
-        Press(game, "home.retry");
-        game.PlayUntilHome().Play(40);
+        Assert.Equal(isMended, game.Get<ConnectionService>().IsSocketConnected);
+        game.Press(game.Find<GameOverPanel>()!.homeButton);
+        game.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 5);
+        game.Play(5);
+        Assert.Equal(!isMended, ShowsHomeError);
+        game.Line.Mend();
+        game.PlayUntilHome().Play(20);
         Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
-        Assert.Contains("online", game.Line.Sent("status_update")[^1].Text);
+        Assert.DoesNotContain("ingame", game.Line.Sent("status_update")[^1].Text);
         Assert.Equal(game.Account.Player.coin, game.Get<AllData>().thisPlayer!.coin);
         Assert.Empty(game.Errors);
     }

@@ -101,6 +101,23 @@ public class InvitationListTests : LobbyFixture
     }
 
     [Fact]
+    public void WhoSaysNotNowCanBeInvitedAgainAtOnce()
+    {
+        var games = Friends(2);
+        var leaderId = games[0].UserId;
+        Choose(games[0], GameMode.Online4Player);
+        var invitation = OpenInvitations(games[0]).CardOf(games[1].UserId)!.invitation;
+        for (var time = 0; time < 2; time++)
+        {
+            games[0].Press(invitation.inviteButton);
+            games[0].PlayUntil(() => invitation.IsSent, atMost: 5);
+            games[1].Wait(() => games[1].Get<ServerHandler>().DeclineGameInviteNotification(games[1].UserId, leaderId));
+            games[0].PlayUntil(() => !invitation.IsSent, atMost: 2);
+            games[0].Play(0.5);
+        }
+    }
+
+    [Fact]
     public void TheListClosesWhenItsLastFriendHasJoined()
     {
         var games = Friends(3);

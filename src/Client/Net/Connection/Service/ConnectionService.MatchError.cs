@@ -10,6 +10,9 @@ public sealed partial class ConnectionService
     public static bool IsInGameDisconnectWatchContext =>
         ClientCoordinator.IsInGameScene && ServiceLocator.Get<NetworkGameManager>() is { InGame: true } or { GameEnded: true };
 
+    /// <summary>Its standings are open, or about to. They stay until the player leaves them.</summary>
+    bool IsOnlineMatchOver => Mode.IsOnline && gameService.GameEnded;
+
     public static bool IsOfflineTutorialInGameContext => IsInGameDisconnectWatchContext && Mode == GameMode.OfflineTutorial;
 
     public bool IsInGameLocalOfflineGameplay => IsInGameDisconnectWatchContext && gameService.IsLocalOfflineGameplay;
@@ -101,7 +104,7 @@ public sealed partial class ConnectionService
 
         if (Connection.IsPlayerGone)
         {
-            if (IsInGameDisconnectWatchContext)
+            if (IsInGameDisconnectWatchContext && !IsOnlineMatchOver)
                 Host.Run(gameService.LeaveForOtherPlayer);
             return;
         }

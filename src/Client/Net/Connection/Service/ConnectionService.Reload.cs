@@ -40,6 +40,7 @@ public sealed partial class ConnectionService
         UpdateLoadingProgress(0.2f);
         yield return Together(FetchInbox(), EnterClanChat());
         ClientCoordinator.Shown<ChatGroupPopup>()?.Resume();
+        ClientCoordinator.Shown<PrivacyPopup>()?.Resume();
 
         UpdateLoadingProgress(0.4f);
         allData.InvalidateMinigamesHomeBundleHydration();

@@ -47,12 +47,15 @@ public sealed partial class ConnectionService
 
     bool IsQuiet => host.Clock.Real < quietUntil;
 
-    /// <summary>A match that only looks like an online one needs no line. It is mended behind it, and nothing is seen of that.</summary>
-    static bool IsMendedUnseen => IsInGameDisconnectWatchContext && Mode.IsFakeOnline;
+    /// <summary>
+    /// A match that only looks like an online one needs no line, nor does an online one that is over. It is mended behind them, and nothing
+    /// is seen of that.
+    /// </summary>
+    bool IsMendedUnseen => IsInGameDisconnectWatchContext && (Mode.IsFakeOnline || IsOnlineMatchOver);
 
-    /// <summary>Not in the lessons, nor at the standings of an online match, from where a retry leads home.</summary>
+    /// <summary>Not in the lessons.</summary>
     bool MayTryByItself => !IsOffline && !IsForcedUpdateShowing && !waitsForPlayer
-        && (!IsInGameDisconnectWatchContext || IsMendedUnseen || (Mode.IsOnline && !gameService.GameEnded));
+        && (!IsInGameDisconnectWatchContext || Mode.IsOnline || Mode.IsFakeOnline);
 
     void NoteMending() => mendingAt = host.Clock.Real;
 

@@ -156,11 +156,11 @@ public sealed partial class ConnectionService
         if (!IsInGameDisconnectWatchContext)
         {
             Coordinator?.CloseAllPanels();
-            // The same player's chat goes on, with what they were writing.
+            // The same player's chat goes on, with what they were writing. The rules wait for whoever reads them.
             if (fetchedOnce && allData.thisPlayer is not null && Coordinator?.IsOpenPopup<ChatPopup>().IsOpen == true)
                 Coordinator.CloseAllPopupsExcept<ChatPopup>();
             else
-                Coordinator?.CloseAllPopups();
+                Coordinator?.CloseAllPopupsExcept<PrivacyPopup>();
         }
 
         if (IsOnHome)

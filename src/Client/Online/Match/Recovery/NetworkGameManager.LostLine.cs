@@ -7,8 +7,8 @@ public sealed partial class NetworkGameManager
 
     public bool isDisconnected { get; private set; }
 
-    /// <summary>Without a line, such a match stands still. Every other is played on.</summary>
-    bool PlaysByTheServer => InGame && !IsOfflineGameMode(gameState.gameMode) && !gameState.gameMode.IsFakeOnline;
+    /// <summary>Without a line, such a match stands still. Every other is played on, or over.</summary>
+    bool PlaysByTheServer => InGame && !GameEnded && !IsOfflineGameMode(gameState.gameMode) && !gameState.gameMode.IsFakeOnline;
 
     void MarkLineLost()
     {
@@ -57,20 +57,13 @@ public sealed partial class NetworkGameManager
 
     async Task Reconnect()
     {
-        // A match that only looks like an online one has nothing to join.
+        // A match that only looks like an online one has nothing to join, and one that is over nothing to come back to.
         if (!isDisconnected || !HasMatch)
         {
             MarkLineBack();
             connectionService?.NotifyBack();
             connectionService?.ClearInGameReconnectLoadingState();
             await SpendStartGameMoneyIfDue();
-            return;
-        }
-
-        // At the standings there is nothing to come back to, even where the server keeps the match open for a while.
-        if (GameEnded)
-        {
-            await ForceEndMatch();
             return;
         }
 

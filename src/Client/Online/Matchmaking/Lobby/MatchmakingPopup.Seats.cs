@@ -76,6 +76,7 @@ public sealed partial class MatchmakingPopup
     {
         party.PendingList.Remove(userId);
         party.AcceptList.Remove(userId);
+        ClientCoordinator.Shown<FriendGameRequestPopup>()?.CardOf(userId)?.invitation.IsSent = false;
     }
 
     /// <summary>A long search shows somebody on the next card. False once there is none left for that.</summary>

@@ -28,6 +28,7 @@ public sealed class ChangeAccountWithPhonePopup : PhoneCodePopup
                 Toast.Refused(message, "profile.verification_code_incorrect");
             return;
         }
+        TextMessageCard.Dismiss(code);
         await AccountSwitch.OfferReload();
         ClosePopup();
     }

@@ -54,12 +54,15 @@ public sealed class LinkPhonePopup : PhoneCodePopup
 
     protected override async Task UseCode(string phone, string code)
     {
+        var (isAccepted, message) = await nakama.VerifyPhoneLinkOtp(phone, code, verifyExistingOnly);
         // Without an answer the claim tells whether the code was right.
-        if (await nakama.VerifyPhoneLinkOtp(phone, code, verifyExistingOnly) is (false, var message) && !ServerChange.IsUnanswered)
+        if (!isAccepted && !ServerChange.IsUnanswered)
         {
             Toast.Refused(message, WrongCode);
             return;
         }
+        if (isAccepted)
+            TextMessageCard.Dismiss(code);
         profilePopup.Live()?.RefreshPhoneAccountButtons();
         ClosePopup();
 

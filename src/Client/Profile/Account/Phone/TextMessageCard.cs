@@ -2,14 +2,17 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>The stand-in server sends no text messages. In the window that runs it, they slide in at the top, and stay until they are pressed.</summary>
+/// <summary>The stand-in server sends no text messages. In the window that runs it, they slide in at the top, and stay until they are pressed or used.</summary>
 public sealed class TextMessageCard : Card
 {
     const double MaxStaySeconds = 120;
     static readonly Vector2 aboveWindow = new(0, -240);
 
+    readonly string code;
+
     TextMessageCard(string phone, string code)
     {
+        this.code = code;
         Place = Place.TopCenter(1000, 180, y: 24);
         Layer = int.MaxValue;
         Padding = new Edges(32, 16);
@@ -29,6 +32,13 @@ public sealed class TextMessageCard : Card
         var card = Host.Root.Add(new TextMessageCard(phone, code) { Offset = aboveWindow });
         card.MoveTo(default, 0.35, Ease.OutBack).OnRealTime();
         card.After(MaxStaySeconds, card.Leave, ClockKind.Real);
+    }
+
+    /// <summary>Another's message may have taken its place meanwhile, and stays.</summary>
+    public static void Dismiss(string usedCode)
+    {
+        if (Host.Root.Find<TextMessageCard>() is { } card && card.code == usedCode)
+            card.Leave();
     }
 
     void Leave() => this.MoveTo(aboveWindow, 0.2, Ease.InQuad).OnRealTime().Then(Destroy);

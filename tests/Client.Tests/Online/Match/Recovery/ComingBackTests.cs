@@ -338,9 +338,10 @@ public sealed class ComingBackTests : RunningMatch
         LetSaraPlay();
         Match.PlayToTheEnd();
         World.StopServer();
-        Sara.PlayUntil(() => ShowsMatchError, atMost: 10);
+        Sara.Play(10);
+        Sara.Press(Sara.Find<GameOverPanel>()!.homeButton);
+        Sara.PlayUntil(() => ShowsHomeError, atMost: 10);
         World.StartServer();
-        Retry();
         Sara.PlayUntilHome().Play(3);
         Assert.False(SaysMatchHasEnded);
         Sara.StartAgain().PlayUntilHome().Play(3);
@@ -440,15 +441,23 @@ public sealed class ComingBackTests : RunningMatch
         Assert.Empty(game.Errors);
     }
 
+    /// <param name="isOver">The standings are open, and stay until the player leaves them.</param>
     [Theory]
-    [InlineData(true, true)]
-    [InlineData(true, false)]
-    [InlineData(false, false)]
-    public void WhoseDeviceLeadsIntoAnotherAccountPlaysOnAsThemselvesOrNotAtAll(bool hasSwitched, bool canRenew)
+    [InlineData(true, true, false)]
+    [InlineData(true, false, false)]
+    [InlineData(false, false, false)]
+    [InlineData(true, false, true)]
+    public void WhoseDeviceLeadsIntoAnotherAccountPlaysOnAsThemselvesOrNotAtAll(bool hasSwitched, bool canRenew, bool isOver)
     {
         const string Address = "tom@example.org";
         var tom = World.NewAccount(other => other.Credentials.CustomId = Address);
         Begin();
+        if (isOver)
+        {
+            LetSaraPlay();
+            Match.PlayToTheEnd();
+        }
+
         var connection = Sara.Get<NakamaConnection>();
         if (hasSwitched)
             Assert.True(Sara.Wait(() => connection.SwitchAccount(Address)).Success);
@@ -456,8 +465,18 @@ public sealed class ComingBackTests : RunningMatch
             World.Change(Sara.UserId, me => me.Credentials.DeviceId = null);
         if (!canRenew)
             World.Script("POST /v2/account/session/refresh", _ => throw ApiError.Unauthenticated("Refresh token invalid or expired."));
-        CutLine();
-        Retry();
+        if (isOver)
+        {
+            BreakLine();
+            Sara.Play(10);
+            Sara.Press(Sara.Find<GameOverPanel>()!.homeButton);
+        }
+        else
+        {
+            CutLine();
+            Retry();
+        }
+
         if (canRenew)
         {
             Sara.PlayUntil(() => TimesBack > 0, atMost: 20);
