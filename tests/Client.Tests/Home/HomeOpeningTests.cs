@@ -18,7 +18,7 @@ public sealed class HomeOpeningTests : HomeFixture
             game.Play(2);
             Assert.True(ShowsHomeError && Home.InitialLoadComplete, $"cut after {seconds} s");
             game.Line.Mend();
-            Press(game, "home.retry");
+            PressRetry(game);
             game.Play(6);
             Assert.False(ShowsHomeError || ShowsLoading);
             Assert.True(Home.onlineGameButton is { Active: true, Interactable: true } && Home.boosterButton.Active && Home.adsPlayButton.Active);

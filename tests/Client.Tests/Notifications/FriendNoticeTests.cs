@@ -410,7 +410,7 @@ public sealed class FriendNoticeTests : InboxFixture
         ben.Line.Cut();
         World.Do(server => server.Get<PersonalMessages>().Send(ben.UserId, new("Hello again")));
         ben.Line.Mend();
-        ben.Play(1);
+        ben.Play(0.3);
         Tap(ben, ben.Find<ErrorPopup_Connection>()!.FindAll<Button>().First(button => button.Label.GetText() == LocalizationManager.Get("home.retry")));
         ben.Play(3);
         Assert.True(HasBadge(ben));

@@ -24,7 +24,7 @@ public sealed class NewsTabTests : InboxFixture
         game.Play(1);
         Assert.True(ShowsHomeError && row.IsAlive() && row.receiveButton.Interactable);
         game.Line.Mend();
-        Press(game, "home.retry");
+        PressRetry(game);
         game.Play(3);
 
         row = Row<RewardNotificationItem>(game, Tab);

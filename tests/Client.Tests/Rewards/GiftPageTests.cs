@@ -174,7 +174,7 @@ public sealed class GiftPageTests : RewardFixture
 
         game.Line.Mend();
         game.PlayUntil(() => ShowsHomeError, atMost: 30);
-        Press(game, "home.retry");
+        PressRetry(game);
         game.Play(5);
         wheel = game.Find<WheelPopup>() ?? OpenWheel(game);
         var slices = game.Wait(game.Get<AllData>().GetWheelRewards);

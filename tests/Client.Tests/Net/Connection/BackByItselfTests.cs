@@ -23,11 +23,25 @@ public sealed class BackByItselfTests : LobbyFixture
         Assert.NotNull(game.Find<ShopPanel>());
         game.Line.Mend();
         game.Line.Delay = delay;
-        game.PlayUntil(() => !ShowsHomeError, atMost: 7.6 + (delay * 8));
+        game.PlayUntil(() => !ShowsHomeError, atMost: (seconds == 0 ? 1.6 : 7.6) + (delay * 8));
         Assert.True(game.Get<ConnectionService>().IsSocketConnected);
         game.PlayUntilHome();
         Assert.False(ShowsHomeError || ShowsLoading);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void ALineThatBreaksAgainOnTheWayBackIsNotLeftAloneForLong()
+    {
+        var game = World.AtHome();
+        foreach (var gap in new[] { 1, 2, 4 })
+        {
+            game.Line.Cut();
+            game.Line.Mend();
+            game.Play(0.3);
+            Assert.True(ShowsHomeError);
+            game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: (1.5 * gap) + 0.5);
+        }
     }
 
     [Theory]
@@ -83,10 +97,12 @@ public sealed class BackByItselfTests : LobbyFixture
         Assert.InRange(game.Line.Sent(LogIn).Count - before, 5, 14);
 
         World.Unscript("get_inventory_for_user");
+        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: 60);
         game.PlayUntilHome().Play(1);
         game.Line.Cut();
         game.Line.Mend();
-        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: 8);
+        game.Play(0.3);
+        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: 2);
     }
 
     /// <param name="when">The line is lost.</param>

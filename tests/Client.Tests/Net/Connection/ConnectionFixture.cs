@@ -23,7 +23,7 @@ public abstract class ConnectionFixture : IDisposable
     /// <summary>Presses "Try again", unless the game has brought the line back by itself.</summary>
     protected static void PressRetry(Device game)
     {
-        game.Play(0.6);
+        game.Play(0.3);
         if (ShowsHomeError || ShowsMatchError)
             TroubledMatch.PressRetry(game);
     }

@@ -96,14 +96,14 @@ public sealed class LoadTests : ConnectionFixture
         World.Script(failing, _ => throw ApiError.Internal());
         var game = World.NewDevice();
         Preferences.Current.Set(new StaticData().UserFirstEncounterKey, 1);
-        game.Start().Play(4);
+        game.Start().Play(3);
         Assert.Equal(comesHome, game.Get<ConnectionService>().fetchedOnce);
         Assert.Equal(!comesHome, ShowsHomeError);
         if (comesHome)
             return;
 
         World.Unscript(failing);
-        Press(game, "home.retry");
+        PressRetry(game);
         Assert.True(game.PlayUntilHome().Get<ConnectionService>().fetchedOnce);
     }
 
@@ -133,7 +133,7 @@ public sealed class LoadTests : ConnectionFixture
         Array.ForEach(calls.Split(' '), game.Line.LoseAnswerTo);
         World.Traffic.Clear();
         if (afterReconnect)
-            Press(game, "home.retry");
+            PressRetry(game);
         game.PlayUntilHome().Play(12);
         Assert.All(calls.Split(' '), call => Assert.NotEmpty(game.Line.Sent(call)));
         Assert.Single(game.Line.Sent(LogIn));
@@ -211,7 +211,7 @@ public sealed class LoadTests : ConnectionFixture
         game.Line.Cut();
         game.Line.Mend();
         World.Traffic.Clear();
-        Press(game, "home.retry");
+        PressRetry(game);
         game.PlayUntilHome().Play(5);
         Assert.Single(game.Line.Sent(LogIn));
         Assert.False(ShowsHomeError);
@@ -227,7 +227,7 @@ public sealed class LoadTests : ConnectionFixture
     {
         ScriptConfiguration("Insults", _ => reply ?? throw ApiError.Internal());
         var game = World.NewDevice().Start();
-        game.Play(6);
+        game.Play(3);
         Assert.Equal(comesHome, game.Get<ConnectionService>().fetchedOnce);
         Assert.Equal(!comesHome, ShowsHomeError);
         Assert.Equal(reply?.Contains("plum") == true ? ["plum"] : BannedWords.BuiltIn, TextFilter.bannedWords);

@@ -17,7 +17,7 @@ public sealed class LostLineTests : ConnectionFixture
 
         game.Play(1);
         World.StartServer();
-        Press(game, "home.retry");
+        PressRetry(game);
         game.PlayUntilHome().Play(40);
         Assert.False(ShowsHomeError || ShowsLoading);
         Assert.Empty(game.Errors);
@@ -35,7 +35,7 @@ public sealed class LostLineTests : ConnectionFixture
             game.Play(2);
             Assert.True(ShowsHomeError && ShowsLoading, $"cut after {seconds} s");
             game.Line.Mend();
-            Press(game, "home.retry");
+            PressRetry(game);
             game.PlayUntilHome();
             Assert.Empty(game.Errors);
             game.Close();
@@ -120,10 +120,10 @@ public sealed class LostLineTests : ConnectionFixture
         connection.DropSocket();
         for (var i = 0; i < 10; i++)
             Assert.Null(game.Wait(() => connection.RPCCall("get_bot_name_list", "{}")));
-        game.Play(1);
+        game.Play(0.3);
         Assert.True(ShowsHomeError);
         Assert.Empty(game.Line.Sent("get_bot_name_list"));
-        Press(game, "home.retry");
+        PressRetry(game);
         game.PlayUntilHome();
         Assert.False(ShowsHomeError);
     }

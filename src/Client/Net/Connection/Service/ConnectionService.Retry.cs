@@ -7,8 +7,11 @@ public sealed partial class ConnectionService
     /// <summary>For login and socket, when nobody has asked for the try.</summary>
     const double SecondsForTry = 10;
 
-    const double SecondsBetweenTries = 5;
-    const double MostSecondsBetweenTries = 40;
+    const double ShortestGap = 1;
+    const double LongestGap = 5;
+
+    /// <summary>For a line that is lost again and again on the way back.</summary>
+    const double LongestGapOfAll = 40;
 
     /// <summary>In a match a break that is mended sooner costs no word.</summary>
     const double QuietSeconds = 5;
@@ -20,8 +23,11 @@ public sealed partial class ConnectionService
 
     Timer? nextTry;
 
-    /// <summary>It doubles with each new socket, and begins anew once the player is back.</summary>
-    double secondsBetweenTries = SecondsBetweenTries;
+    /// <summary>From one try to the next, in seconds. It doubles up to the longest one, and begins anew once the player is back.</summary>
+    double gap = LongestGap;
+
+    /// <summary>It doubles with each new socket, until the player is back.</summary>
+    double longestGap = LongestGap;
 
     double quietUntil;
 
@@ -58,9 +64,14 @@ public sealed partial class ConnectionService
     {
         if (nextTry is { IsPending: true } || !MayTryByItself)
             return;
-        var pause = IsQuiet ? SecondsBetweenQuietTries
+        var pause = SecondsBetweenQuietTries;
+        if (!IsQuiet)
+        {
             // By chance, or after a restart of the server all games would be back in the same instant.
-            : secondsBetweenTries * (0.5 + host.Random.NextDouble());
+            pause = gap * (0.5 + host.Random.NextDouble());
+            gap = Math.Min(2 * gap, longestGap);
+        }
+
         nextTry = host.After(pause, Try, ClockKind.Real);
     }
 
@@ -92,7 +103,7 @@ public sealed partial class ConnectionService
         leadsIntoMatch |= isAsked;
         quietUntil = 0;
         nextTry?.Cancel();
-        secondsBetweenTries = Math.Min(2 * secondsBetweenTries, MostSecondsBetweenTries);
+        longestGap = Math.Min(2 * longestGap, LongestGapOfAll);
         ErrorPopup_Connection.Instance?.Dismiss();
         if (IsInGameDisconnectWatchContext)
             ErrorPopup.Instance?.Dismiss();
@@ -106,7 +117,7 @@ public sealed partial class ConnectionService
     /// <summary>Called when the player is at home or sees the table again.</summary>
     public void NotifyBack()
     {
-        secondsBetweenTries = SecondsBetweenTries;
+        (gap, longestGap) = (ShortestGap, LongestGap);
         leadsIntoMatch = false;
         ErrorPopup.Instance?.GoOn();
     }

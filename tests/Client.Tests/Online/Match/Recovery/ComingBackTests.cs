@@ -81,7 +81,7 @@ public sealed class ComingBackTests : RunningMatch
             game.Line.Cut();
             game.Play(6);
             game.Line.Mend();
-            Press(game, "home.retry");
+            PressRetry(game);
         }
 
         game.PlayUntil(() => GameManager.Instance?.thisPlayer is { dice.IsClickable: true }, atMost: 60);

@@ -9,18 +9,20 @@ public sealed class HandshakeTests : ScriptedMatch
 
     static bool ShowsError => ConnectionService.IsAnyConnectionErrorPopupVisible;
 
+    /// <summary>Presses "Try again", unless the game has brought the line back by itself.</summary>
     void Retry()
     {
-        Game.Play(0.6);
-        Assert.True(ShowsError);
         Game.Line.Mend();
-        TroubledMatch.PressRetry(Game);
+        if (ShowsError)
+            TroubledMatch.PressRetry(Game);
         Game.Play(2);
     }
 
     void LoseLineAndRetry()
     {
         Game.Line.Cut();
+        Game.Play(0.3);
+        Assert.True(ShowsError);
         Retry();
     }
 
@@ -129,14 +131,16 @@ public sealed class HandshakeTests : ScriptedMatch
         LoseLineAndRetry();
         if (stuckAt == "second cut")
             Game.Line.Cut();
-        for (var second = 0; second < seconds; second++)
+        var passed = 0;
+        for (; !ShowsError; passed++)
         {
-            Assert.False(ShowsError && second < seconds - 4, $"It gave up after {second} s.");
             Tell(OpCodes.HeartBeat, "{}");
             Game.Play(1);
         }
 
+        Assert.InRange(passed, seconds - 4, seconds + 1);
         Match.thisPlayer = own;
+        Game.Play(0.6);
         Retry();
         Snapshot(AlisTurn);
         AssertBackAtAlisTurn();

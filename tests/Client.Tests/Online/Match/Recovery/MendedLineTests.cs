@@ -20,7 +20,7 @@ public sealed class MendedLineTests : RunningMatch
         }
 
         BreakLine();
-        Sara.Play(1);
+        Sara.Play(0.3);
         Assert.True(ShowsMatchError);
 
         Retry();
@@ -112,7 +112,7 @@ public sealed class MendedLineTests : RunningMatch
             Sara.Play(0.1);
         Sara.Line.Mend();
         // A try that hangs lasts for 10 s.
-        Sara.PlayUntil(() => Sara.Get<ConnectionService>().IsSocketConnected, atMost: isSilent ? 18 : error is null ? 1.5 : 16);
+        Sara.PlayUntil(() => Sara.Get<ConnectionService>().IsSocketConnected, atMost: isSilent ? 18 : away > 5 ? 8 : 2);
         Assert.False(ShowsMatchError);
         Sara.PlayUntil(() => TimesBack > 0, atMost: 3);
         Sara.Play(1);
