@@ -184,10 +184,12 @@ public sealed class TroubledMatch
             game.Press(banner.ScreenRect.Center);
     }
 
-    /// <summary>The first button of the error that is shown.</summary>
+    /// <summary>Presses the first button of the error, unless the game has brought the line back by itself.</summary>
     public static void PressRetry(Device game)
     {
         game.TakeThread();
+        if (!ConnectionService.IsAnyConnectionErrorPopupVisible)
+            return;
         Popup error = ConnectionService.IsConnectionErrorPopupVisible ? ErrorPopup_Connection.Instance! : ErrorPopup.Instance!;
         game.Press(error.FindAll<Button>().First(button => button.ActiveInTree).ScreenRect.Center);
     }

@@ -20,12 +20,10 @@ public abstract class ConnectionFixture : IDisposable
         game.Press(game.Root.FindAll<Button>().Last(button => button.ActiveInTree && button.Label.GetText() == LocalizationManager.Get(textKey)));
     }
 
-    /// <summary>Presses "Try again", unless the game has brought the line back by itself.</summary>
     protected static void PressRetry(Device game)
     {
         game.Play(0.3);
-        if (ShowsHomeError || ShowsMatchError)
-            TroubledMatch.PressRetry(game);
+        TroubledMatch.PressRetry(game);
     }
 
     /// <summary>How long it took.</summary>

@@ -100,6 +100,17 @@ public sealed class LostLineTests : ConnectionFixture
     }
 
     [Fact]
+    public void AMuteLineHoldsUpNothingAtTheStandings()
+    {
+        var people = OnlineMatch.People(World, 2);
+        var match = new OnlineMatch(GameMode.Online4Player, people);
+        var game = people[0];
+        match.PlayUntil(() => game.Get<NetworkGameManager>().GameEnded);
+        game.Line.IsSilent = true;
+        game.PlayUntil(() => game.Find<GameOverPanel>() is { homeButton.Alpha: 1, IsOpen: true }, atMost: 12);
+    }
+
+    [Fact]
     public void ConnectsDuringAnAttemptGiveOneMore()
     {
         var game = World.NewDevice().Start();

@@ -112,7 +112,7 @@ public partial class GameOverPanel : GameUIPopup
             // A booster may have ended since the server paid the place.
             Array.Find(gameOverItems, item => item.isLocalPlayerItem)?.ShowRewards(rewards.coins, rewards.cups);
             rewardsObject.ApplyDisplayTexts(rewards, Manager!.thisPlayer!.config.playerInfo.IsBoosterActive, isInClan: Store.GetCurrentGroup is not null);
-            await Await(Try("update after game over", () => Store.UpdateDataAfterGame(rewards.coins)));
+            await Await(Try("update after game over", () => Store.UpdateDataAfterGame(rewards.coins)).EndsWithin(MaxSilenceSeconds));
         }
 
         silence.Cancel();

@@ -10,7 +10,7 @@ public sealed partial class ConnectionService
     public static bool IsInGameDisconnectWatchContext =>
         ClientCoordinator.IsInGameScene && ServiceLocator.Get<NetworkGameManager>() is { InGame: true } or { GameEnded: true };
 
-    /// <summary>Its standings are open, or about to. They stay until the player leaves them.</summary>
+    /// <summary>Its standings are open, or about to open. They stay until the player leaves them.</summary>
     bool IsOnlineMatchOver => Mode.IsOnline && gameService.GameEnded;
 
     public static bool IsOfflineTutorialInGameContext => IsInGameDisconnectWatchContext && Mode == GameMode.OfflineTutorial;

@@ -8,7 +8,7 @@ public sealed partial class ConnectionService
     const double SecondsForTry = 10;
 
     const double ShortestGap = 1;
-    const double LongestGap = 5;
+    const double UsualLongestGap = 5;
 
     /// <summary>For a line that is lost again and again on the way back.</summary>
     const double LongestGapOfAll = 40;
@@ -24,10 +24,10 @@ public sealed partial class ConnectionService
     Timer? nextTry;
 
     /// <summary>From one try to the next, in seconds. It doubles up to the longest one, and begins anew once the player is back.</summary>
-    double gap = LongestGap;
+    double gap = ShortestGap;
 
     /// <summary>It doubles with each new socket, until the player is back.</summary>
-    double longestGap = LongestGap;
+    double longestGap = UsualLongestGap;
 
     double quietUntil;
 
@@ -67,8 +67,10 @@ public sealed partial class ConnectionService
         var pause = SecondsBetweenQuietTries;
         if (!IsQuiet)
         {
+            // A program start that has failed takes its time: it has torn nobody from anything.
+            pause = fetchedOnce ? gap : Math.Max(gap, UsualLongestGap);
             // By chance, or after a restart of the server all games would be back in the same instant.
-            pause = gap * (0.5 + host.Random.NextDouble());
+            pause *= 0.5 + host.Random.NextDouble();
             gap = Math.Min(2 * gap, longestGap);
         }
 
@@ -117,7 +119,7 @@ public sealed partial class ConnectionService
     /// <summary>Called when the player is at home or sees the table again.</summary>
     public void NotifyBack()
     {
-        (gap, longestGap) = (ShortestGap, LongestGap);
+        (gap, longestGap) = (ShortestGap, UsualLongestGap);
         leadsIntoMatch = false;
         ErrorPopup.Instance?.GoOn();
     }

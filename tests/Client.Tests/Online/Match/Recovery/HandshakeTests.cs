@@ -9,12 +9,10 @@ public sealed class HandshakeTests : ScriptedMatch
 
     static bool ShowsError => ConnectionService.IsAnyConnectionErrorPopupVisible;
 
-    /// <summary>Presses "Try again", unless the game has brought the line back by itself.</summary>
     void Retry()
     {
         Game.Line.Mend();
-        if (ShowsError)
-            TroubledMatch.PressRetry(Game);
+        TroubledMatch.PressRetry(Game);
         Game.Play(2);
     }
 
@@ -132,7 +130,7 @@ public sealed class HandshakeTests : ScriptedMatch
         if (stuckAt == "second cut")
             Game.Line.Cut();
         var passed = 0;
-        for (; !ShowsError; passed++)
+        for (; !ShowsError && passed < seconds + 2; passed++)
         {
             Tell(OpCodes.HeartBeat, "{}");
             Game.Play(1);
