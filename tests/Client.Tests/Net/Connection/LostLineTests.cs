@@ -1,3 +1,5 @@
+using Brelta.Server;
+
 namespace Brelta.Client.Tests;
 
 public sealed class LostLineTests : ConnectionFixture
@@ -108,6 +110,23 @@ public sealed class LostLineTests : ConnectionFixture
         match.PlayUntil(() => game.Get<NetworkGameManager>().GameEnded);
         game.Line.IsSilent = true;
         game.PlayUntil(() => game.Find<GameOverPanel>() is { homeButton.Alpha: 1, IsOpen: true }, atMost: 12);
+    }
+
+    [Fact]
+    public void HomeAtTheStandingsLeadsIntoNoMatchThatGoesOnElsewhere()
+    {
+        var people = OnlineMatch.People(World, 2);
+        new OnlineMatch(GameMode.Online4Player, people).PlayToTheEnd();
+        var game = people[0];
+        game.Play(10);
+        var next = World.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[game.UserId]]));
+        new BareClient(World, game.Name).LogIn().Connect().Ask("match_join", new { match_id = next.Id });
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Line.Delay = 0.5;
+        game.Press(game.Find<GameOverPanel>()!.homeButton);
+        game.PlayUntilHome().Play(10);
+        Assert.True(ClientCoordinator.IsInHomeScene);
     }
 
     [Fact]
@@ -298,7 +317,7 @@ public sealed class LostLineTests : ConnectionFixture
             panel.ClosePanel();
         else
             Host.Run(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>());
-        Assert.InRange(SecondsUntil(game, () => ShowsHomeError || (from is GameMode.Online4Player && !ClientCoordinator.IsInGameScene)), 0, 15);
+        Assert.InRange(SecondsUntil(game, () => ShowsHomeError || (from is GameMode.Online4Player && !ClientCoordinator.IsInGameScene)), 0, 20);
         game.PlayUntil(() => ShowsHomeError);
         game.Line.Mend();
         Press(game, "home.retry");

@@ -13,7 +13,7 @@ public sealed partial class ConnectionService
     /// <summary>For a line that is lost again and again on the way back.</summary>
     const double LongestGapOfAll = 40;
 
-    /// <summary>In a match a break that is mended sooner costs no word.</summary>
+    /// <summary>A break that is mended sooner costs no word.</summary>
     const double QuietSeconds = 5;
 
     const double SecondsBetweenQuietTries = 1;
@@ -47,6 +47,9 @@ public sealed partial class ConnectionService
 
     bool IsQuiet => host.Clock.Real < quietUntil;
 
+    /// <summary>The line is lost, and the player is to hear of it only if that lasts.</summary>
+    public static bool IsMendingQuietly => Registered is { IsQuiet: true };
+
     /// <summary>
     /// A match that only looks like an online one needs no line, nor does an online one that is over. It is mended behind them, and nothing
     /// is seen of that.
@@ -69,12 +72,11 @@ public sealed partial class ConnectionService
         {
             // A program start that has failed takes its time: it has torn nobody from anything.
             pause = fetchedOnce ? gap : Math.Max(gap, UsualLongestGap);
-            // By chance, or after a restart of the server all games would be back in the same instant.
-            pause *= 0.5 + host.Random.NextDouble();
             gap = Math.Min(2 * gap, longestGap);
         }
 
-        nextTry = host.After(pause, Try, ClockKind.Real);
+        // By chance, or after a restart of the server all games would be back in the same instant.
+        nextTry = host.After(pause * (0.5 + host.Random.NextDouble()), Try, ClockKind.Real);
     }
 
     void Try()
@@ -88,21 +90,26 @@ public sealed partial class ConnectionService
     {
         if (IsQuiet)
             return true;
-        if (!IsInGameDisconnectWatchContext || !MayTryByItself || host.Clock.Real - mendingAt < SteadySeconds)
+        if (!fetchedOnce || !MayTryByItself || host.Clock.Real - mendingAt < SteadySeconds)
             return false;
         quietUntil = host.Clock.Real + QuietSeconds;
+        // A page may have noticed it first.
+        ErrorPopup_Connection.Instance?.Dismiss();
         host.After(QuietSeconds, () =>
         {
-            if (IsInGameDisconnectWatchContext && !IsSocketConnected)
-                ShowInGameDisconnectErrorImmediate();
+            if (!IsSocketConnected)
+                ShowLoadFailure();
         }, ClockKind.Real);
-        Try();
+        // A match doesn't wait.
+        if (IsInGameDisconnectWatchContext)
+            Try();
         return true;
     }
 
     void NoteNewSocket(bool isAsked)
     {
-        leadsIntoMatch |= isAsked;
+        // Whoever comes from a match wants to be home.
+        leadsIntoMatch |= isAsked && !IsReturnedFromGame;
         quietUntil = 0;
         nextTry?.Cancel();
         longestGap = Math.Min(2 * longestGap, LongestGapOfAll);

@@ -190,7 +190,7 @@ public sealed partial class ConnectionService
             else if (await OpenUnlessOpen<HomePanel>())
                 NotifyHomePanelReached();
             else
-                ShowHomeConnectionError(HomeConnectionErrorMessage);
+                RequestHomeDisconnectErrorUi();
         }
         else if (IsInGameDisconnectWatchContext && !TryFinishInGameLocalOfflineRetry())
         {
@@ -203,13 +203,13 @@ public sealed partial class ConnectionService
     ConnectAttempt BeginAttempt(bool isAsked = true)
     {
         GiveUpAttempt();
-        NoteMending();
         return attempt = new ConnectAttempt { IsAsked = isAsked };
     }
 
     void GiveUpAttempt()
     {
         attempt.GiveUp();
+        NoteMending();
         Connection.AbandonConnect();
     }
 
