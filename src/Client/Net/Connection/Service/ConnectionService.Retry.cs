@@ -51,14 +51,12 @@ public sealed partial class ConnectionService
     public static bool IsMendingQuietly => Registered is { IsQuiet: true };
 
     /// <summary>
-    /// A match that only looks like an online one needs no line, nor does an online one that is over. It is mended behind them, and nothing
-    /// is seen of that.
+    /// The lessons and a match that only looks like an online one need no line, nor does an online one that is over. It is mended behind
+    /// them, and nothing is seen of that.
     /// </summary>
-    bool IsMendedUnseen => IsInGameDisconnectWatchContext && (Mode.IsFakeOnline || IsOnlineMatchOver);
+    bool IsMendedUnseen => IsOfflineTutorialInGameContext || (IsInGameDisconnectWatchContext && (Mode.IsFakeOnline || IsOnlineMatchOver));
 
-    /// <summary>Not in the lessons.</summary>
-    bool MayTryByItself => !IsOffline && !IsForcedUpdateShowing && !waitsForPlayer
-        && (!IsInGameDisconnectWatchContext || Mode.IsOnline || Mode.IsFakeOnline);
+    bool MayTryByItself => !IsOffline && !IsForcedUpdateShowing && !waitsForPlayer && !IsPlayingWithoutServer;
 
     void NoteMending() => mendingAt = host.Clock.Real;
 

@@ -98,11 +98,7 @@ public sealed partial class ConnectionService
 
     async Task ConnectInternal(bool isAsked)
     {
-        if (IsOfflineTutorialInGameContext)
-        {
-            await RunTutorialInGameDisconnectRetryAsync();
-        }
-        else if (serverHandler.IsConnected)
+        if (serverHandler.IsConnected)
         {
             await GoOnWithOpenSocket();
         }
@@ -200,7 +196,7 @@ public sealed partial class ConnectionService
         }
     }
 
-    ConnectAttempt BeginAttempt(bool isAsked = true)
+    ConnectAttempt BeginAttempt(bool isAsked)
     {
         GiveUpAttempt();
         return attempt = new ConnectAttempt { IsAsked = isAsked };
