@@ -152,11 +152,8 @@ public sealed partial class ConnectionService
         if (!IsInGameDisconnectWatchContext)
         {
             Coordinator?.CloseAllPanels();
-            // The same player's chat goes on, with what they were writing. The rules wait for whoever reads them.
-            if (fetchedOnce && allData.thisPlayer is not null && Coordinator?.IsOpenPopup<ChatPopup>().IsOpen == true)
-                Coordinator.CloseAllPopupsExcept<ChatPopup>();
-            else
-                Coordinator?.CloseAllPopupsExcept<PrivacyPopup>();
+            var isSamePlayer = fetchedOnce && allData.thisPlayer is not null;
+            Coordinator?.CloseAllPopupsExcept(popup => popup.OutlivesBreak(isSamePlayer));
         }
 
         if (IsOnHome)
