@@ -48,6 +48,34 @@ public sealed class BackByItselfTests : LobbyFixture
         }
     }
 
+    [Fact]
+    public void NoErrorComesOverATryThatThePlayerHasAskedFor()
+    {
+        var game = World.AtHome();
+        game.Play(21);
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Play(0.3);
+        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: 2);
+        game.Line.Cut();
+        game.Play(0.1);
+        game.Line.Mend();
+        game.Line.Delay = 1;
+        Press(game, "home.retry");
+        game.PlayUntil(() =>
+        {
+            Assert.False(ShowsHomeError);
+            return game.Get<ConnectionService>().IsSocketConnected;
+        }, atMost: 10);
+
+        // The load behind it takes so long that a line which had stood all the while would be mended without a word.
+        game.Play(15);
+        Assert.True(ShowsLoading);
+        game.Line.Cut();
+        game.Play(0.3);
+        Assert.True(ShowsHomeError);
+    }
+
     [Theory]
     [InlineData("home.retry")]
     [InlineData("home.play_offline")]

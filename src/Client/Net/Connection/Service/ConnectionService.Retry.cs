@@ -31,7 +31,7 @@ public sealed partial class ConnectionService
 
     double quietUntil;
 
-    /// <summary>When a connect or a return into the match was last under way.</summary>
+    /// <summary>When a connect, the load behind it or a return into the match was last under way.</summary>
     double mendingAt;
 
     /// <summary>
@@ -95,7 +95,8 @@ public sealed partial class ConnectionService
         ErrorPopup_Connection.Instance?.Dismiss();
         host.After(QuietSeconds, () =>
         {
-            if (!IsSocketConnected)
+            // Whoever has pressed meanwhile hears from their own attempt how it went.
+            if (!IsSocketConnected && !(IsConnectInProgress && attempt.IsAsked))
                 ShowLoadFailure();
         }, ClockKind.Real);
         // A match doesn't wait.
