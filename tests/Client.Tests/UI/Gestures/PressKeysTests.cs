@@ -139,8 +139,12 @@ public sealed class PressKeysTests() : ScreenFixture("Home")
         var question = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;
         question.Initialize("?", () => page.Presses++);
         Game.Play(1);
+        // A loading that lies over both doesn't give it back.
+        LoadingPopup.Instance.Show(LoadingSource.Popup);
+        Game.Play(1);
         Assert.Null(Game.Input.Focus);
-        PressAfter(0);
+        LoadingPopup.Instance.HideAll();
+        PressAfter(0.7);
         Assert.Equal(("a", 1), (field.Text, page.Presses));
         // The second half of a double press isn't meant for the field.
         Game.Press(Key.Enter);
