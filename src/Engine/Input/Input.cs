@@ -17,9 +17,17 @@ public sealed class Input
     /// <summary>How long such a tap lasts: long enough to be seen.</summary>
     const double TapSeconds = 0.1;
 
+    /// <summary>Whoever presses Return twice in this time means the same thing.</summary>
+    const double DoublePress = 0.49;
+
     readonly Host host;
     readonly Dictionary<long, Touch> touches = [];
     Node? focus;
+
+    /// <summary>Something has come in front of the node that has the focus. Until that is gone, nobody has it.</summary>
+    bool isCovered;
+
+    double coveredOrBack = double.NegativeInfinity;
 
     internal Input(Host host) => this.host = host;
 
@@ -43,20 +51,20 @@ public sealed class Input
     /// <summary>The node that takes keys and texts, if any. Pressing anything else takes the focus away.</summary>
     public Node? Focus
     {
-        get => focus is { ActiveInTree: true } ? focus : null;
+        get => focus is { ActiveInTree: true } && !isCovered ? focus : null;
         set
         {
             if (focus == value)
                 return;
-            var before = focus;
-            focus = value;
+            var before = isCovered ? null : focus;
+            (focus, isCovered) = (value, false);
             before.Live()?.ChangeFocus(false);
             value?.ChangeFocus(true);
             FocusChanged?.Invoke();
         }
     }
 
-    /// <summary>Whether something has come in front of a node that the player sees first. Such a node loses the focus.</summary>
+    /// <summary>Whether something has come in front of a node that the player sees first. Such a node loses the focus until that is gone.</summary>
     public Func<Node, bool> IsHidden { get; set; } = _ => false;
 
     /// <summary>Where the mouse or the last finger is or was.</summary>
@@ -89,8 +97,13 @@ public sealed class Input
     internal void BeginFrame()
     {
         WentDown = false;
-        if (focus is { ActiveInTree: false } || (focus is not null && IsHidden(focus)))
+        if (focus is { ActiveInTree: false })
             Focus = null;
+        if (focus is null || IsHidden(focus) == isCovered)
+            return;
+        (isCovered, coveredOrBack) = (!isCovered, host.Clock.Real);
+        focus.ChangeFocus(!isCovered);
+        FocusChanged?.Invoke();
     }
 
     internal void Take(InputEvent input)
@@ -125,6 +138,9 @@ public sealed class Input
 
     void TakeKey(InputEvent input)
     {
+        // It was meant for what lay in front.
+        if (Focus is not null && input is KeyDown { Key: Key.Enter } && host.Clock.Real < coveredOrBack + DoublePress)
+            return;
         if (Focus is null && input is KeyDown { Key: Key.Enter or Key.Space, Modifiers: Modifiers.None })
             Confirmed?.Invoke();
         else if (!(Focus?.TakesKeys(input) ?? false) && input is KeyDown { Key: Key.Back })
@@ -151,8 +167,8 @@ public sealed class Input
             End(lost);
         var touch = touches[down.Pointer] = new Touch(down.Position, host.Clock.Real);
         var node = NodeAt(down.Position);
-        // A press that was kept from what it met isn't meant to leave the field either.
-        if (Focus is { } focused && node is not { BlocksOnlyPresses: true } && !(node?.IsWithin(focused) ?? false))
+        // A press that was kept from what it met isn't meant to leave the field either, nor is one on a loading that covers both.
+        if (Focus is { } focused && node is not { BlocksOnlyPresses: true } && !(node?.IsWithin(focused) ?? false) && node != NodeAt(focused.ScreenRect.Center))
             Focus = null;
         touch.Pressing = node;
         touch.Under = NodeAt(down.Position, forPress: false);

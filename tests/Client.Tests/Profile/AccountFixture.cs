@@ -35,8 +35,9 @@ public abstract class AccountFixture : ProfileFixture
     {
         game.Line.Cut();
         game.Line.Mend();
-        game.PlayUntil(() => ShowsHomeError, atMost: 30);
-        Answer(game, "home.retry");
+        game.PlayUntil(() => !game.Get<ConnectionService>().IsSocketConnected, atMost: 1);
+        if (ShowsHomeError)
+            Answer(game, "home.retry");
         game.PlayUntilHome();
     }
 

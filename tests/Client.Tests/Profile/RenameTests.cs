@@ -102,7 +102,12 @@ public sealed class RenameTests : AccountFixture
         game.Wait(() => ClientCoordinator.Instance!.OpenPopup<SettingPopup>());
         Tap(game, Arrived<SettingPopup>(game).closeButton!);
         game.Line.Delay = 0.05;
-        game.Type("Sara");
+        game.Type("Sa");
+        // Home opens anew, and would ask again.
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Play(15);
+        game.Type("ra");
         game.Press(Key.Enter);
         game.Press(Key.Enter);
         game.Play(1);

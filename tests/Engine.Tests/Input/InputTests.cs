@@ -147,6 +147,37 @@ public sealed class InputTests : IDisposable
         Assert.Equal(["confirmed", "confirmed"], pressed);
     }
 
+    /// <param name="meanwhile">What happens while something lies in front of the field.</param>
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("a press", true)]
+    [InlineData("it goes", false)]
+    [InlineData("another field gets the focus", false)]
+    public void TheFocusComesBackWhenWhatCameInFrontIsGone(string meanwhile, bool comesBack)
+    {
+        var field = host.Root.Add(new Field());
+        var other = host.Root.Add(new Field());
+        host.Input.Focus = field;
+        host.Input.IsHidden = node => node == field;
+        host.PlayFrame();
+        Assert.Null(host.Input.Focus);
+        if (meanwhile == "a press")
+            host.Press(new Vector2(500, 500));
+        else if (meanwhile == "it goes")
+            field.Active = false;
+        else if (meanwhile != "nothing")
+            host.Input.Focus = other;
+        host.PlayFrame();
+
+        host.Input.IsHidden = _ => false;
+        field.Active = true;
+        host.PlayFrame();
+        Assert.Equal(comesBack, host.Input.Focus == field);
+        host.Input.Focus = null;
+        host.PlayFrame();
+        Assert.Null(host.Input.Focus);
+    }
+
     [Fact]
     public void ATapByAKeyIsSeenAndTakenByWhateverLiesInFront()
     {

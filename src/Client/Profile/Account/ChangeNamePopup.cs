@@ -28,6 +28,8 @@ public sealed class ChangeNamePopup : Popup
     Price_Kind Currency => (Price_Kind)price.rewardAndCostsType;
     bool HasNewName => GetChosenName() is var name && TextRules.IsSeen(name) && name != initialName;
 
+    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer && HasNewName;
+
     public void Initialize(PlayerInfo player, Action<string>? onComplete = null)
     {
         this.onComplete = onComplete;
@@ -60,17 +62,6 @@ public sealed class ChangeNamePopup : Popup
         }
 
         return Task.CompletedTask;
-    }
-
-    protected override void OnEnabled() => ClientCoordinator.Instance?.PopupClosed += TakeFocusBack;
-
-    protected override void OnDisabled() => ClientCoordinator.Instance?.PopupClosed -= TakeFocusBack;
-
-    /// <summary>After the first match the news open in front of it, and the press that closes them takes the focus away.</summary>
-    void TakeFocusBack(Popup closed)
-    {
-        if (closed != this)
-            BeginWriting();
     }
 
     /// <summary>A newcomer has seen the question, and isn't asked again. Whatever else takes it away may do so behind another popup.</summary>

@@ -45,6 +45,8 @@ public abstract partial class ChatPopup : Popup
 
     public override bool ClosesWithoutAnswer => false;
 
+    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer;
+
     protected ChatPopup()
     {
         Blocks = true;

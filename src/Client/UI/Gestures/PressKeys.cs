@@ -19,8 +19,8 @@ sealed class PressKeys
         Input.Confirmed += Press;
         Input.Typed += () => lastPress = Now;
         Input.Touched += () => lastPress = Now;
-        // Keys belong to what one sees.
-        Input.IsHidden = Screen.IsBehindAnother;
+        // Keys belong to what one sees. A loading takes no focus, but what has taken it may still lie behind one.
+        Input.IsHidden = part => Input.Focus is null ? !IsInReach(part) : Screen.IsBehindAnother(part);
     }
 
     /// <summary>Begins to listen, once for all scenes.</summary>

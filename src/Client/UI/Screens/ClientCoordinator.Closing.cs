@@ -41,18 +41,19 @@ public sealed partial class ClientCoordinator
         openPopupInFlight.Clear();
         exclusivePopupQueue.Clear();
         currentExclusivePopup = null;
-        CloseExcept(null);
+        CloseAllPopupsExcept(_ => false);
     }
 
     /// <summary>Closes all popups but the first of a class.</summary>
-    public void CloseAllPopupsExcept<T>() where T : Popup => CloseExcept(First<T>());
+    [Spare]
+    public void CloseAllPopupsExcept<T>() where T : Popup => CloseAllPopupsExcept(popup => popup == First<T>());
 
     /// <summary>The popup and those that were open before it, the last first; nothing for one that isn't open.</summary>
     internal Popup[] WithThoseBehind(Popup? popup) => popup is null ? [] : [.. openPopups.Take(openPopups.IndexOf(popup) + 1).Reverse()];
 
-    void CloseExcept(Popup? spared)
+    public void CloseAllPopupsExcept(Func<Popup, bool> isSpared)
     {
-        foreach (var popup in Enumerable.Reverse(openPopups).Where(popup => popup != spared).ToArray())
+        foreach (var popup in Enumerable.Reverse(openPopups).Where(popup => !isSpared(popup)).ToArray())
         {
             if (ShouldPreservePopupDuringMatchFoundTransition(popup))
                 DetachPopupInstance(popup);

@@ -65,7 +65,8 @@ public sealed partial class ClientCoordinator : Node
     /// <summary>The error dialog of the scene, visible and in front; its caller then gives it a text.</summary>
     public ErrorPopup? OpenErrorPopup() => Opened(ErrorPopup.Instance);
 
-    public ErrorPopup_Connection? OpenConnectionErrorPopup() => Opened(ErrorPopup_Connection.Instance);
+    /// <summary>Null while the connection mends the line without a word.</summary>
+    public ErrorPopup_Connection? OpenConnectionErrorPopup() => ConnectionService.IsMendingQuietly ? null : Opened(ErrorPopup_Connection.Instance);
 
     static T? Opened<T>(T? dialog) where T : Popup
     {

@@ -11,6 +11,9 @@ public sealed class PrivacyPopup() : RulesPopup("settings.rules", "scroll")
     /// <summary>Whether the player of this device has seen the rules and closed them.</summary>
     public static bool IsAccepted => Preferences.Current.GetInt(AcceptedKey) != 0;
 
+    /// <summary>It waits for whoever reads it.</summary>
+    internal override bool OutlivesBreak(bool isSamePlayer) => true;
+
     [Spare]
     public void Initialize(string text) => content.SetText(text);
 

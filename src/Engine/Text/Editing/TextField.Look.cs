@@ -119,7 +119,7 @@ public partial class TextField
         Scroll();
         painter.Clip(Area);
         var height = FontSize * LineHeight;
-        foreach (var (line, left, right) in Cells.Stretches(edited.Start, edited.End))
+        foreach (var (line, left, right) in HasFocus ? Cells.Stretches(edited.Start, edited.End) : [])
             painter.Fill(new Rect(LineX(line) + left, Top + line * height, right - left, height), SelectionColor);
         painter.Text(Layout, new Rect(scroll.X, Top, Size.X, Layout.Size.Y), Side, Engine.Align.Start, Color);
         foreach (var (line, left, right) in Cells.Stretches(edited.Caret, edited.Caret + composing.Length))

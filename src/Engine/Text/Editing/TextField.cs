@@ -119,7 +119,6 @@ public partial class TextField : Node
         {
             Host.StopTyping();
             blinking?.Cancel();
-            edited.MoveTo(edited.Caret);
             Ended?.Invoke(Text);
         }
 

@@ -8,6 +8,7 @@ public sealed class BackByItselfTests : LobbyFixture
     /// <param name="delay">Of the line from then on.</param>
     [Theory]
     [InlineData(0, 0.05)]
+    [InlineData(4, 0.05)]
     [InlineData(30, 0.05)]
     [InlineData(8, 1)]
     public void HomeOpensAnewAsSoonAsTheLineIsBack(double seconds, double delay)
@@ -16,15 +17,18 @@ public sealed class BackByItselfTests : LobbyFixture
         game.Wait(() => ClientCoordinator.Instance!.OpenPanel<ShopPanel>());
         game.Play(21);
         game.Line.Cut();
+        // It asks, and would tell of the line by itself.
+        Host.Run(() => ClientCoordinator.Instance!.OpenPopup<NotificationPopup>());
         game.Play(0.3);
-        Assert.True(ShowsHomeError);
+        Assert.True(ShowsLoading && !ShowsHomeError);
         game.Play(seconds);
-        // What lies behind the error is left alone until then.
+        Assert.Equal(seconds > 5, ShowsHomeError);
+        // What lies behind it is left alone until then.
         Assert.NotNull(game.Find<ShopPanel>());
         game.Line.Mend();
         game.Line.Delay = delay;
-        game.PlayUntil(() => !ShowsHomeError, atMost: (seconds == 0 ? 1.6 : 7.6) + (delay * 8));
-        Assert.True(game.Get<ConnectionService>().IsSocketConnected);
+        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: (seconds < 5 ? 1.6 : 7.6) + (delay * 8));
+        Assert.False(ShowsHomeError);
         game.PlayUntilHome();
         Assert.False(ShowsHomeError || ShowsLoading);
         Assert.Empty(game.Errors);
@@ -42,6 +46,34 @@ public sealed class BackByItselfTests : LobbyFixture
             Assert.True(ShowsHomeError);
             game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: (1.5 * gap) + 0.5);
         }
+    }
+
+    [Fact]
+    public void NoErrorComesOverATryThatThePlayerHasAskedFor()
+    {
+        var game = World.AtHome();
+        game.Play(21);
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Play(0.3);
+        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: 2);
+        game.Line.Cut();
+        game.Play(0.1);
+        game.Line.Mend();
+        game.Line.Delay = 1;
+        Press(game, "home.retry");
+        game.PlayUntil(() =>
+        {
+            Assert.False(ShowsHomeError);
+            return game.Get<ConnectionService>().IsSocketConnected;
+        }, atMost: 10);
+
+        // The load behind it takes so long that a line which had stood all the while would be mended without a word.
+        game.Play(15);
+        Assert.True(ShowsLoading);
+        game.Line.Cut();
+        game.Play(0.3);
+        Assert.True(ShowsHomeError);
     }
 
     [Theory]
@@ -111,6 +143,7 @@ public sealed class BackByItselfTests : LobbyFixture
     [InlineData("at home", null)]
     [InlineData("at home, after a press in vain", null)]
     [InlineData("in the lobby", null)]
+    [InlineData("in the lobby with a friend", "matchmaking.match_not_made")]
     [InlineData("in the search", "matchmaking.match_not_made")]
     [InlineData("while joining", "match")]
     [InlineData("at the start", "match")]
@@ -118,19 +151,19 @@ public sealed class BackByItselfTests : LobbyFixture
     [InlineData("as the server stops at the start, behind the doors", "game.previous_game_has_ended")]
     public void OnlyWhoWasOnTheWayIntoAMatchHearsOfIt(string when, string? reads)
     {
-        var game = Player();
+        var game = when == "in the lobby with a friend" ? Party(2)[0] : Player();
         if (when.StartsWith("at home"))
         {
             // The player sits at another computer, and plays.
             var match = World.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[game.UserId]]));
             new BareClient(World, game.Name).LogIn().Connect().Ask("match_join", new { match_id = match.Id });
         }
-        else
+        else if (LobbyOf(game) is null)
         {
             Choose(game, GameMode.Online4Player);
         }
 
-        if (!when.StartsWith("at home") && when != "in the lobby")
+        if (!when.StartsWith("at home") && !when.StartsWith("in the lobby"))
             Start(game);
         game.PlayUntil(() => !when.Contains("start") || MatchFoundTransitionRunner.IsRunning, atMost: 40);
         game.Play(1);

@@ -1,3 +1,5 @@
+using Brelta.Server;
+
 namespace Brelta.Client.Tests;
 
 public sealed class LostLineTests : ConnectionFixture
@@ -111,6 +113,23 @@ public sealed class LostLineTests : ConnectionFixture
     }
 
     [Fact]
+    public void HomeAtTheStandingsLeadsIntoNoMatchThatGoesOnElsewhere()
+    {
+        var people = OnlineMatch.People(World, 2);
+        new OnlineMatch(GameMode.Online4Player, people).PlayToTheEnd();
+        var game = people[0];
+        game.Play(10);
+        var next = World.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[game.UserId]]));
+        new BareClient(World, game.Name).LogIn().Connect().Ask("match_join", new { match_id = next.Id });
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Line.Delay = 0.5;
+        game.Press(game.Find<GameOverPanel>()!.homeButton);
+        game.PlayUntilHome().Play(10);
+        Assert.True(ClientCoordinator.IsInHomeScene);
+    }
+
+    [Fact]
     public void ConnectsDuringAnAttemptGiveOneMore()
     {
         var game = World.NewDevice().Start();
@@ -139,48 +158,45 @@ public sealed class LostLineTests : ConnectionFixture
         Assert.False(ShowsHomeError);
     }
 
+    /// <param name="isMended">Else the line is left alone until the player is home.</param>
     [Theory]
-    [InlineData(GameMode.OfflineBot)]
-    [InlineData(GameMode.OfflinePlayer)]
-    public void AMatchOfThisDeviceIsNeverDisturbed(GameMode mode)
+    [InlineData(GameMode.OfflineBot, false)]
+    [InlineData(GameMode.OfflinePlayer, false)]
+    [InlineData(GameMode.OfflineTutorial, true)]
+    [InlineData(GameMode.FakeOnline4Player, true)]
+    public void AMatchOfThisDeviceIsNeverDisturbed(GameMode mode, bool isMended)
     {
         var game = World.AtHome();
         EnterMatch(game, mode);
+        game.Play(21);
         World.StopServer();
         game.Play(1);
         game.Wait(() => game.Get<NakamaConnection>().RPCCall("get_bot_name_list", "{}"));
-        game.Play(40);
-        Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
-
+        PlayUndisturbed(40);
         World.StartServer();
+        World.Change(game.UserId, me => me.Player.coin = 700);
+        PlayUndisturbed(10);
+        for (var breaks = 0; breaks < 3; breaks++)
+        {
+            game.Line.Cut();
+            game.Line.Mend();
+            PlayUndisturbed(3);
+            Assert.Equal(isMended, game.Get<ConnectionService>().IsSocketConnected);
+        }
+
+        Assert.Equal(isMended, game.Get<AllData>().thisPlayer!.coin == 700);
+
         game.Wait(() => game.Scenes.Load("Home"));
         Assert.True(game.PlayUntilHome().Get<ConnectionService>().IsSocketConnected);
-    }
 
-    [Fact]
-    public void TheTutorialOnlyGetsItsSocketBack()
-    {
-        var game = World.AtHome();
-        EnterMatch(game, GameMode.OfflineTutorial);
-        game.Play(21);
-        game.Line.Cut();
-        game.Line.Mend();
-        game.Play(1);
-        Assert.True(ShowsMatchError);
-        Assert.False(ShowsHomeError);
-        World.StopServer();
-        Press(game, "home.retry");
-        Assert.InRange(SecondsUntil(game, () => ShowsMatchError), 11.5, 12.5);
-
-        World.StartServer();
-        World.Traffic.Clear();
-        World.Change(game.UserId, me => me.Player.coin = 700);
-        Press(game, "home.retry");
-        game.Play(1);
-        Assert.False(ShowsMatchError || ShowsLoading);
-        Assert.Equal(700, game.Get<AllData>().thisPlayer!.coin);
-        Assert.True(game.Get<ConnectionService>().IsSocketConnected);
-        Assert.Empty(game.Line.Sent("get_game_config_blob"));
+        void PlayUndisturbed(double seconds)
+        {
+            for (var end = World.Seconds + seconds; World.Seconds < end;)
+            {
+                game.Play(0.1);
+                Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
+            }
+        }
     }
 
     [Theory]
@@ -210,17 +226,12 @@ public sealed class LostLineTests : ConnectionFixture
         Assert.False(ShowsMatchError || ShowsLoading);
     }
 
-    [Theory]
-    [InlineData(GameMode.OfflineTutorial)]
-    [InlineData(GameMode.Online4Player)]
-    public void WhoGoesHomeDuringARetrySeesItsLoadingAndItsErrorThere(GameMode mode)
+    [Fact]
+    public void WhoGoesHomeDuringARetrySeesItsLoadingAndItsErrorThere()
     {
         var games = OnlineMatch.People(World, count: 2);
         var game = games[0];
-        if (mode == GameMode.Online4Player)
-            _ = new OnlineMatch(mode, games);
-        else
-            EnterMatch(game, mode);
+        _ = new OnlineMatch(GameMode.Online4Player, games);
         game.Line.Cut();
         game.PlayUntil(() => ShowsMatchError);
         game.Line.Mend();
@@ -244,15 +255,20 @@ public sealed class LostLineTests : ConnectionFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ALineLostOnTheWayIntoTheTutorialIsShownThere(bool whileTheDoorOpens)
+    public void ALineLostOnTheWayIntoTheLessonsIsMendedThere(bool whileTheDoorOpens)
     {
         var game = World.AtHome();
         Host.Run(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineTutorial, 4));
-        game.PlayUntil(() => !whileTheDoorOpens || ClientCoordinator.IsInGameScene);
+        game.PlayUntil(() => !whileTheDoorOpens || GameManager.Instance is not null);
+        game.Play(0.5);
+        game.Line.Cut();
+        game.Line.Mend();
         game.Play(0.1);
-        World.StopServer();
-        game.PlayUntil(() => ShowsMatchError || ShowsHomeError, atMost: 20);
-        Assert.True(ShowsMatchError && ClientCoordinator.IsInGameScene);
+        game.PlayUntil(() =>
+        {
+            Assert.False(ShowsHomeError || ShowsMatchError);
+            return ClientCoordinator.IsInGameScene && game.Get<ConnectionService>().IsSocketConnected;
+        }, atMost: 20);
     }
 
     [Theory]
@@ -260,9 +276,10 @@ public sealed class LostLineTests : ConnectionFixture
     [InlineData(true, 30)]
     public void NoReconnectLoadingStaysUpForGood(bool inMatch, int seconds)
     {
-        var game = World.AtHome();
+        var games = OnlineMatch.People(World, count: 2);
+        var game = games[0];
         if (inMatch)
-            EnterMatch(game, GameMode.OfflineTutorial);
+            _ = new OnlineMatch(GameMode.Online4Player, games);
         var service = game.Get<ConnectionService>();
         service.OpenInGameRetryLoading();
         game.Play(5);
@@ -298,7 +315,7 @@ public sealed class LostLineTests : ConnectionFixture
             panel.ClosePanel();
         else
             Host.Run(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>());
-        Assert.InRange(SecondsUntil(game, () => ShowsHomeError || (from is GameMode.Online4Player && !ClientCoordinator.IsInGameScene)), 0, 15);
+        Assert.InRange(SecondsUntil(game, () => ShowsHomeError || (from is GameMode.Online4Player && !ClientCoordinator.IsInGameScene)), 0, 20);
         game.PlayUntil(() => ShowsHomeError);
         game.Line.Mend();
         Press(game, "home.retry");

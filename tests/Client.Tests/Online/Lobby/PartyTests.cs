@@ -123,6 +123,7 @@ public class PartyTests : LobbyFixture
             {
                 Leave(guest, isAsked: true);
                 party.Remove(guest);
+                Assert.All(party, game => Assert.True(ReadsOfLeaving(game, guest)));
             }
 
             Assert.All(party, game => Assert.Equal(party.Select(member => member.UserId), Seated(game)));
@@ -190,6 +191,7 @@ public class PartyTests : LobbyFixture
         World.Play(2);
         Leave(games[2], isAsked: true);
 
+        Assert.All(games[..2], game => Assert.True(ReadsOfLeaving(game, games[2])));
         Assert.Equal(2, Assert.Single(Matchmaker.Tickets).Members.Count);
         Assert.DoesNotContain(LobbyOf(games[1])!.lobbyPlayers, slot => slot.addButton.Active);
         Assert.Null(PlayUntilSeatedTogether(games[0], games[1]).SeatOf(games[2].UserId));
@@ -218,6 +220,7 @@ public class PartyTests : LobbyFixture
         World.Play(1);
         Tell(joins: Line("third"), leaves: Line("second"));
         Assert.All([games[0], games[2]], game => Assert.Contains(guestId, Seated(game)));
+        Assert.All([games[0], games[2]], game => Assert.False(ReadsOfLeaving(game, games[1])));
         Assert.Equal(2, games[0].Line.Sent("party_matchmaker_add").Count);
 
         Tell(leaves: Line("third"));
@@ -405,4 +408,6 @@ public class PartyTests : LobbyFixture
         Assert.All(games[..2], AssertHomeUnharmed);
         AssertServerHoldsNothing(games[..2]);
     }
+
+    static bool ReadsOfLeaving(Device game, Device friend) => Shows(game, "matchmaking.friend_gone", RichText.Name(friend.Account.Player.playerName!));
 }

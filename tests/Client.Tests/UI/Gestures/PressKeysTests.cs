@@ -124,7 +124,7 @@ public sealed class PressKeysTests() : ScreenFixture("Home")
     }
 
     [Fact]
-    public void AFieldBehindAPopupLosesTheFocusButNotBehindABannerOrALoading()
+    public void AFieldHasNoFocusWhileItIsBehindAPopupButKeepsItBehindABannerOrALoading()
     {
         var page = Finish(Coordinator.OpenPopup<Message>())!;
         var field = page.Sheet.Add(new TextField { Height = 100 });
@@ -132,14 +132,23 @@ public sealed class PressKeysTests() : ScreenFixture("Home")
         Game.Play(0.5);
         Finish(Coordinator.OpenPopup<DynamicNotificationPopup>())!.ShowNotif("Sara is here", null);
         LoadingPopup.Instance!.Show(LoadingSource.Popup);
+        Game.Press(Game.CanvasSize / 2);
         Game.Type("a");
         LoadingPopup.Instance.HideAll();
 
         var question = Finish(Coordinator.OpenPopup<ConfirmationPopup>())!;
         question.Initialize("?", () => page.Presses++);
         Game.Play(1);
+        // A loading that lies over both doesn't give it back.
+        LoadingPopup.Instance.Show(LoadingSource.Popup);
+        Game.Play(1);
         Assert.Null(Game.Input.Focus);
-        PressAfter(0);
+        LoadingPopup.Instance.HideAll();
+        PressAfter(0.7);
         Assert.Equal(("a", 1), (field.Text, page.Presses));
+        // The second half of a double press isn't meant for the field.
+        Game.Press(Key.Enter);
+        Game.Type("b");
+        Assert.Equal("ab", field.Text);
     }
 }

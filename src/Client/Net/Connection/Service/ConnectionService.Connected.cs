@@ -10,8 +10,6 @@ public sealed partial class ConnectionService
     /// <summary>The whole load has succeeded once; from then on a connect only refreshes what may be stale.</summary>
     public bool fetchedOnce { get; private set; }
 
-    void FirstLoadIsDone() => fetchedOnce = true;
-
     void OnConnect(ConnectAttempt mine)
     {
         BindSocketHandlers();
@@ -60,7 +58,7 @@ public sealed partial class ConnectionService
             return false;
         }
 
-        FirstLoadIsDone();
+        fetchedOnce = true;
         ClearPendingHomeDisconnectError();
         CancelStuckDisconnectLoadingWatchdog();
         ErrorPopup_Connection.Instance?.Dismiss();

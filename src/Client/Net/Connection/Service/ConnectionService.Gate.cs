@@ -13,7 +13,7 @@ public sealed partial class ConnectionService
     /// <summary>True when the call is refused. Many refusals in a row give one error.</summary>
     public bool BlockRpcAndShowDisconnectIfSocketDown(string rpcId)
     {
-        if (ShouldAllowRpcWithoutRealtimeSocket(rpcId) || IsOffline || IsSocketConnected || DeferForLocalMatchEntry())
+        if (ShouldAllowRpcWithoutRealtimeSocket(rpcId) || IsOffline || IsSocketConnected || IsLocalMatchAboutToBegin)
             return false;
         if (!IsConnectionErrorPopupVisible && LoadingPopup.Instance is not { IsShowingNetworkDisconnection: true })
             NotifyUserDisconnectedForRpc();
@@ -24,10 +24,8 @@ public sealed partial class ConnectionService
     {
         if (ClearDisconnectUiIfOffline())
             return;
-        if (gameService.IsOfflineTutorialMatchEntryInProgress)
-            DropConnection();
         // The attempt that is under way will tell the player how it went.
-        if (DeferForLocalMatchEntry() || IsConnectInProgress)
+        if (IsLocalMatchAboutToBegin || IsConnectInProgress)
             return;
         if (gameService.InGame && !AreDisconnectMessagesSuppressed)
         {
@@ -62,14 +60,6 @@ public sealed partial class ConnectionService
         return Task.FromResult(false);
     }
 
-    /// <summary>
-    /// Whether a match of this device is about to begin, which no error may disturb. The tutorial shows its error once it is
-    /// there.
-    /// </summary>
-    bool DeferForLocalMatchEntry()
-    {
-        if (gameService.IsOfflineTutorialMatchEntryInProgress)
-            RequestInGameDisconnectError();
-        return gameService.IsLocalOfflineMatchEntryInProgress;
-    }
+    /// <summary>Whether a match of this device is about to begin, which nothing may disturb.</summary>
+    bool IsLocalMatchAboutToBegin => gameService.IsLocalOfflineMatchEntryInProgress && !IsInGameDisconnectWatchContext;
 }

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-// A lost line outside a match: one error, with a retry and the way offline.
+// A lost line outside a match: the loading, and over it, if the line isn't soon back, one error, with a retry and the way offline.
 public sealed partial class ConnectionService
 {
     public static string HomeConnectionErrorMessage => LocalizationManager.Get("error.home_connection");
@@ -60,7 +60,7 @@ public sealed partial class ConnectionService
         HideHomeRejoinPendingLoading();
         OpenDisconnectionLoading();
         ErrorPopup.Instance?.PutOff();
-        if (!IsConnectionErrorPopupVisible)
+        if (!MendQuietly() && !IsConnectionErrorPopupVisible)
             Coordinator?.OpenConnectionErrorPopup()?.ShowError(errorText, Retry);
         ClearPendingHomeDisconnectError();
         TryAgainSoon();

@@ -61,13 +61,12 @@ public sealed partial class ConnectionService
             RequestInGameDisconnectError();
     }
 
-    /// <summary>Called when the scene of a match is there. Only the tutorial then shows an error from the way into it.</summary>
+    /// <summary>Called when the scene of a match is there. A line that was lost on the way into the lessons is mended from then on.</summary>
     public void NotifyGameSceneLoadedForDisconnectUi()
     {
-        if (Mode == GameMode.OfflineTutorial)
-            TryShowPendingInGameDisconnectError();
-        else
-            ClearPendingInGameDisconnectError();
+        ClearPendingInGameDisconnectError();
+        if (IsMendedUnseen)
+            Try();
     }
 
     bool IsMatchBeingRejoined => gameService.isReconnecting || gameService.IsAwaitingReconnectSnapshot;
@@ -94,7 +93,7 @@ public sealed partial class ConnectionService
 
     public void ShowInGameDisconnectErrorImmediate()
     {
-        if (tutorialDisconnectRetryInProgress || IsForcedUpdateShowing || (!IsInGameDisconnectWatchContext && ClearDisconnectUiIfOffline()))
+        if (IsForcedUpdateShowing || (!IsInGameDisconnectWatchContext && ClearDisconnectUiIfOffline()))
             return;
         if (IsPlayingWithoutServer)
         {
@@ -124,12 +123,6 @@ public sealed partial class ConnectionService
         ClearPendingInGameDisconnectError();
         // It may have come while the line was being mended.
         ErrorPopup.Instance?.Dismiss();
-        if (gameService.IsLocalOfflineGameplay)
-        {
-            ClearInGameReconnectLoadingState();
-            return;
-        }
-
         try
         {
             gameService.PrepareForInGameConnectionRetry();

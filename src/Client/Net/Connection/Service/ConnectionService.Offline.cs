@@ -24,7 +24,7 @@ public sealed partial class ConnectionService
         GiveUpAttempt();
         ForgetQueuedRetry();
         DropConnection();
-        ForgetDisconnectScreens();
+        ClearDisconnectUiWhenIntentionallyOffline();
     }
 
     /// <summary>Ends the offline mode: the player wants to be online after all.</summary>
@@ -44,12 +44,6 @@ public sealed partial class ConnectionService
     }
 
     public void ClearDisconnectUiWhenIntentionallyOffline()
-    {
-        if (!tutorialDisconnectRetryInProgress)
-            ForgetDisconnectScreens();
-    }
-
-    void ForgetDisconnectScreens()
     {
         ClearPendingDisconnectErrors();
         CancelStuckDisconnectLoadingWatchdog();

@@ -13,7 +13,7 @@ public sealed partial class ConnectionService
     /// <summary>For a line that is lost again and again on the way back.</summary>
     const double LongestGapOfAll = 40;
 
-    /// <summary>In a match a break that is mended sooner costs no word.</summary>
+    /// <summary>A break that is mended sooner costs no word.</summary>
     const double QuietSeconds = 5;
 
     const double SecondsBetweenQuietTries = 1;
@@ -31,7 +31,7 @@ public sealed partial class ConnectionService
 
     double quietUntil;
 
-    /// <summary>When a connect or a return into the match was last under way.</summary>
+    /// <summary>When a connect, the load behind it or a return into the match was last under way.</summary>
     double mendingAt;
 
     /// <summary>
@@ -47,15 +47,16 @@ public sealed partial class ConnectionService
 
     bool IsQuiet => host.Clock.Real < quietUntil;
 
-    /// <summary>
-    /// A match that only looks like an online one needs no line, nor does an online one that is over. It is mended behind them, and nothing
-    /// is seen of that.
-    /// </summary>
-    bool IsMendedUnseen => IsInGameDisconnectWatchContext && (Mode.IsFakeOnline || IsOnlineMatchOver);
+    /// <summary>The line is lost, and the player is to hear of it only if that lasts.</summary>
+    public static bool IsMendingQuietly => Registered is { IsQuiet: true };
 
-    /// <summary>Not in the lessons.</summary>
-    bool MayTryByItself => !IsOffline && !IsForcedUpdateShowing && !waitsForPlayer
-        && (!IsInGameDisconnectWatchContext || Mode.IsOnline || Mode.IsFakeOnline);
+    /// <summary>
+    /// The lessons and a match that only looks like an online one need no line, nor does an online one that is over. It is mended behind
+    /// them, and nothing is seen of that.
+    /// </summary>
+    bool IsMendedUnseen => IsOfflineTutorialInGameContext || (IsInGameDisconnectWatchContext && (Mode.IsFakeOnline || IsOnlineMatchOver));
+
+    bool MayTryByItself => !IsOffline && !IsForcedUpdateShowing && !waitsForPlayer && !IsPlayingWithoutServer;
 
     void NoteMending() => mendingAt = host.Clock.Real;
 
@@ -69,12 +70,11 @@ public sealed partial class ConnectionService
         {
             // A program start that has failed takes its time: it has torn nobody from anything.
             pause = fetchedOnce ? gap : Math.Max(gap, UsualLongestGap);
-            // By chance, or after a restart of the server all games would be back in the same instant.
-            pause *= 0.5 + host.Random.NextDouble();
             gap = Math.Min(2 * gap, longestGap);
         }
 
-        nextTry = host.After(pause, Try, ClockKind.Real);
+        // By chance, or after a restart of the server all games would be back in the same instant.
+        nextTry = host.After(pause * (0.5 + host.Random.NextDouble()), Try, ClockKind.Real);
     }
 
     void Try()
@@ -88,21 +88,27 @@ public sealed partial class ConnectionService
     {
         if (IsQuiet)
             return true;
-        if (!IsInGameDisconnectWatchContext || !MayTryByItself || host.Clock.Real - mendingAt < SteadySeconds)
+        if (!fetchedOnce || !MayTryByItself || host.Clock.Real - mendingAt < SteadySeconds)
             return false;
         quietUntil = host.Clock.Real + QuietSeconds;
+        // A page may have noticed it first.
+        ErrorPopup_Connection.Instance?.Dismiss();
         host.After(QuietSeconds, () =>
         {
-            if (IsInGameDisconnectWatchContext && !IsSocketConnected)
-                ShowInGameDisconnectErrorImmediate();
+            // Whoever has pressed meanwhile hears from their own attempt how it went.
+            if (!IsSocketConnected && !(IsConnectInProgress && attempt.IsAsked))
+                ShowLoadFailure();
         }, ClockKind.Real);
-        Try();
+        // A match doesn't wait.
+        if (IsInGameDisconnectWatchContext)
+            Try();
         return true;
     }
 
     void NoteNewSocket(bool isAsked)
     {
-        leadsIntoMatch |= isAsked;
+        // Whoever comes from a match wants to be home.
+        leadsIntoMatch |= isAsked && !IsReturnedFromGame;
         quietUntil = 0;
         nextTry?.Cancel();
         longestGap = Math.Min(2 * longestGap, LongestGapOfAll);

@@ -60,7 +60,7 @@ public sealed partial class ConnectionService
 
     void HandleSocketDisconnected()
     {
-        if (tutorialDisconnectRetryInProgress || ClearDisconnectUiIfOffline())
+        if (ClearDisconnectUiIfOffline())
             return;
         SessionIsDown();
         if (AreDisconnectMessagesSuppressed)
@@ -70,7 +70,7 @@ public sealed partial class ConnectionService
         }
 
         allData.GotOutfChannels();
-        if (DeferForLocalMatchEntry())
+        if (IsLocalMatchAboutToBegin)
             return;
         var wasMatchmaking = AbortMatchmaking("disconnect");
         var belongsHome = IsOnHome || wasMatchmaking || gameService.MatchmakingAbortedByBackground || HasPendingHomeDisconnectError;
@@ -89,10 +89,10 @@ public sealed partial class ConnectionService
 
     void HandleSocketError(Exception error)
     {
-        if (tutorialDisconnectRetryInProgress || ClearDisconnectUiIfOffline() || (IsSocketConnected && IsNonFatalNakamaSocketError(error.Message)))
+        if (ClearDisconnectUiIfOffline() || (IsSocketConnected && IsNonFatalNakamaSocketError(error.Message)))
             return;
         DropConnection();
-        if (DeferForLocalMatchEntry())
+        if (IsLocalMatchAboutToBegin)
             return;
         AbortMatchmaking("error");
         if (!IsInGameDisconnectWatchContext)

@@ -10,6 +10,7 @@ public sealed partial class ConnectionService
         {
             await step;
             StopUnlessAlive(mine);
+            NoteMending();
         }
     }
 

@@ -98,11 +98,7 @@ public sealed partial class ConnectionService
 
     async Task ConnectInternal(bool isAsked)
     {
-        if (IsOfflineTutorialInGameContext)
-        {
-            await RunTutorialInGameDisconnectRetryAsync();
-        }
-        else if (serverHandler.IsConnected)
+        if (serverHandler.IsConnected)
         {
             await GoOnWithOpenSocket();
         }
@@ -156,11 +152,8 @@ public sealed partial class ConnectionService
         if (!IsInGameDisconnectWatchContext)
         {
             Coordinator?.CloseAllPanels();
-            // The same player's chat goes on, with what they were writing. The rules wait for whoever reads them.
-            if (fetchedOnce && allData.thisPlayer is not null && Coordinator?.IsOpenPopup<ChatPopup>().IsOpen == true)
-                Coordinator.CloseAllPopupsExcept<ChatPopup>();
-            else
-                Coordinator?.CloseAllPopupsExcept<PrivacyPopup>();
+            var isSamePlayer = fetchedOnce && allData.thisPlayer is not null;
+            Coordinator?.CloseAllPopupsExcept(popup => popup.OutlivesBreak(isSamePlayer));
         }
 
         if (IsOnHome)
@@ -190,7 +183,7 @@ public sealed partial class ConnectionService
             else if (await OpenUnlessOpen<HomePanel>())
                 NotifyHomePanelReached();
             else
-                ShowHomeConnectionError(HomeConnectionErrorMessage);
+                RequestHomeDisconnectErrorUi();
         }
         else if (IsInGameDisconnectWatchContext && !TryFinishInGameLocalOfflineRetry())
         {
@@ -200,16 +193,16 @@ public sealed partial class ConnectionService
         }
     }
 
-    ConnectAttempt BeginAttempt(bool isAsked = true)
+    ConnectAttempt BeginAttempt(bool isAsked)
     {
         GiveUpAttempt();
-        NoteMending();
         return attempt = new ConnectAttempt { IsAsked = isAsked };
     }
 
     void GiveUpAttempt()
     {
         attempt.GiveUp();
+        NoteMending();
         Connection.AbandonConnect();
     }
 

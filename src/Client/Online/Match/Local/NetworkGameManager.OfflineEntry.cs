@@ -18,6 +18,7 @@ public sealed partial class NetworkGameManager
 
     bool HasLeftEntryScreen => !InGame && entryScreen is { IsDestroyed: true };
 
+    [Spare]
     public bool IsOfflineTutorialMatchEntryInProgress => IsLocalOfflineMatchEntryInProgress && gameState.gameMode == GameMode.OfflineTutorial;
 
     /// <summary>Seats the players and leads into the match. When that fails, the player stays where they are, and the caller learns why.</summary>

@@ -89,10 +89,12 @@ public sealed partial class PartyNetworkGameManager
     {
         if (HasItsMatch || networkGameManager.IsMatchFoundFlowAborted || (Lobby is null && !IsPartyMatchmakingActive) || userId == MyId)
             return;
-        partyMembersIds.Remove(userId);
+        var wasShown = partyMembersIds.Remove(userId);
         networkGameManager.RemoveFromMatchMaking(userId);
         if (userId == leaderId)
             EndWithoutLeader();
+        else if (wasShown)
+            TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("matchmaking.friend_gone", RichText.Name(playerMembersInfo[userId].playerName ?? "")));
     }
 
     /// <summary>The server may have refused the leader's search because this player has spent the fee on another device.</summary>

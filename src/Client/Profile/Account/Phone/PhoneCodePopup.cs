@@ -38,8 +38,10 @@ public abstract class PhoneCodePopup : Popup
         phoneInput.Validate = codeInput.Validate = (_, _, letter) => LocalizationManager.NormalizeForDisplay($"{letter}")[0];
         phoneInput.Changed += _ => CheckPhoneInput();
         codeInput.Changed += _ => CheckCodeInput();
-        phoneInput.Submitted = submitPhoneButton.Pressed = () => Ask(OnSubmitPhoneClicked);
-        codeInput.Submitted = submitCodeButton.Pressed = () => Ask(OnSubmitCodeClicked);
+        submitPhoneButton.Pressed = () => Ask(OnSubmitPhoneClicked);
+        submitCodeButton.Pressed = () => Ask(OnSubmitCodeClicked);
+        phoneInput.Submitted = submitPhoneButton.PressByKey;
+        codeInput.Submitted = submitCodeButton.PressByKey;
         resendCodeButton.Pressed = () => Ask(OnResendCodeClicked);
         backButton.Pressed = GoBack;
 
@@ -51,6 +53,9 @@ public abstract class PhoneCodePopup : Popup
         Body = sheet;
         ResetUiPhase1();
     }
+
+    /// <summary>The code may be on its way.</summary>
+    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer;
 
     string Code => LocalizationManager.ReadTyped(codeInput.Text).Trim().Trim('\u200B');
 
@@ -138,9 +143,6 @@ public abstract class PhoneCodePopup : Popup
 
     async Task OnSubmitCodeClicked()
     {
-        // The key that sends a code goes with its button.
-        if (!submitCodeButton.Active)
-            return;
         if (Code is not { Length: >= MinCodeLength } code)
             Toast.Error(wording.ShortCode);
         else if (await MayUse(normalizedPhone, isFirstCheck: false))

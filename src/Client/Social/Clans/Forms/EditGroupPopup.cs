@@ -25,6 +25,8 @@ public sealed class EditGroupPopup : GroupFormPopup
 
     protected override bool IsReady => Values != saved;
 
+    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer && IsReady;
+
     protected override void SetUI()
     {
         if (allData.GetCurrentGroup is not { } clan)

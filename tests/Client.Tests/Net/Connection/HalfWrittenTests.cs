@@ -1,0 +1,87 @@
+using Brelta.Server;
+
+namespace Brelta.Client.Tests;
+
+/// <summary>The line is lost at home while the player writes, and comes back by itself.</summary>
+public sealed class HalfWrittenTests : ClansFixture
+{
+    /// <summary>Opens a page with a field, and gives what is to be written there, its button, and whether the server has it.</summary>
+    (Popup Page, string Text, Node Button, Func<bool> IsSent) Begin(Device game, string what)
+    {
+        switch (what)
+        {
+            case "a name":
+                Press(game, game.Find<HomePanel>()!.profileHolderButton);
+                Press(game, game.Find<ThisPlayerProfilePopup>()!.changeNameButton);
+                var name = game.Find<ChangeNamePopup>()!;
+                return (name, "Nora", name.okButton!, () => game.Account.Player.playerName == "Nora");
+            case "a clan":
+                Press(game, Open<AllGroupsPopup>(game).createGroupButton);
+                var clan = game.Find<CreateGroupPopop>()!;
+                Press(game, clan.groupNameInputField);
+                return (clan, "Owls", clan.createClanButton, () => game.Get<AllData>().GetCurrentGroup is { Name: "Owls" });
+            case "a clan's description":
+                ClanOf("Owls", open: true, game);
+                Open<ChatGroupPopup>(game);
+                Press(game, OpenOwnClan(game).editButton);
+                var edit = game.Find<EditGroupPopup>()!;
+                Press(game, edit.descriptionInputField);
+                return (edit, "Hoot", edit.createClanButton, () => game.Get<AllData>().GetCurrentGroup is { Description: "Hoot" });
+            case "a code":
+                var phone = game.Open<LinkPhonePopup>();
+                game.Type("9121234567");
+                Press(game, phone.submitPhoneButton);
+                return (phone, World.TextMessages.Single().Code, phone.submitCodeButton, () => game.Account.Player.phone_verified);
+            default:
+                var friend = World.NewDevice().Prepare();
+                World.Do(server => server.Get<Friendships>().Join(game.UserId, friend.UserId));
+                game.Wait(game.Get<AllData>().FetchFriends);
+                var chat = OpenChat(game);
+                return (chat, "hello", chat.Find<Button>("Send")!, () => Contents(chat) is ["hello"]);
+        }
+    }
+
+    static void Break(Device game, double seconds)
+    {
+        game.Play(21);
+        game.Line.Cut();
+        game.Play(seconds);
+        game.Line.Mend();
+        game.Play(15);
+    }
+
+    [Theory]
+    [InlineData("a name", 1)]
+    [InlineData("a name", 8)]
+    [InlineData("a clan", 1)]
+    [InlineData("a clan", 8)]
+    [InlineData("a clan's description", 1)]
+    [InlineData("a code", 1)]
+    [InlineData("a code", 8)]
+    [InlineData("a message", 1)]
+    [InlineData("a message", 8)]
+    public void TheNextLetterGoesWhereTheLastOneWentAndTheButtonSendsThemAll(string what, double seconds)
+    {
+        var game = NewPlayer("Sara").AtHome();
+        var (_, text, button, isSent) = Begin(game, what);
+        game.Type(text[..2]);
+        Break(game, seconds);
+        game.Type(text[2..]);
+        Press(game, button);
+        game.Play(2);
+        Assert.True(isSent());
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("a name")]
+    [InlineData("a clan")]
+    [InlineData("a clan's description")]
+    public void APageInWhichNothingNewStandsMakesWayForHome(string what)
+    {
+        var game = NewPlayer("Sara").AtHome();
+        var (page, _, _, _) = Begin(game, what);
+        Break(game, 1);
+        Assert.True(page.IsDestroyed);
+    }
+}
