@@ -59,7 +59,7 @@ public sealed partial class HomePanel
         onlineGameButton.Active = offlineGameButton.Active = true;
     }
 
-    /// <summary>The game's configuration. Null when it can't be had; the player has then been offered to try again.</summary>
+    /// <summary>The game's configuration. Null when it can't be had; home then opens anew, by itself or when the player tries again.</summary>
     async Task<GameInfo?> FetchConfiguration(bool fresh = false)
     {
         var info = await Await(allData.FetchGameInfo(forceFetch: fresh, showLoading: fresh));

@@ -49,7 +49,7 @@ public sealed partial class ConnectionService
             Queue(RequestHomeDisconnectErrorUi);
     }
 
-    /// <summary>False when the player can't look for a match; the error is then showing.</summary>
+    /// <summary>False when the player can't look for a match, since the line has still to be mended.</summary>
     public Task<bool> EnsureSocketConnectedForMatchmakingAsync()
     {
         if (IsSocketConnected)

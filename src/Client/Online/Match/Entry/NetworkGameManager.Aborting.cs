@@ -14,7 +14,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The search was called off because the game was paused or the line was lost.</summary>
     public bool MatchmakingAbortedByBackground { get; private set; }
 
-    /// <summary>The line was lost in a search or at the start of a match, and the player has still to learn what became of it.</summary>
+    /// <summary>The line was lost among friends, in a search or at the start of a match, and the player has still to learn what became of it.</summary>
     bool wasSearchLost;
 
     public bool IsMatchFoundFlowAborted => blockMatchEntryUntilFreshMatchmaking || MatchmakingAbortedByBackground || matchmakingCancelledByUser;
