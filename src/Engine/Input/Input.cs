@@ -27,6 +27,7 @@ public sealed class Input
     /// <summary>Something has come in front of the node that has the focus. Until that is gone, nobody has it.</summary>
     bool isCovered;
 
+    /// <summary>When something last came in front of such a node, or went.</summary>
     double coveredOrBack = double.NegativeInfinity;
 
     internal Input(Host host) => this.host = host;
