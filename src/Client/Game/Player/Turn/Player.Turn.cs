@@ -75,10 +75,12 @@ public partial class Player
     /// <summary>What a turn begins with when nobody chooses.</summary>
     void TakeFirstStep()
     {
-        if (isInJail)
+        if (!isInJail)
+            TossDice();
+        else if (IsJailLeftByMoney || hasTriedLuckInVain)
             BreakWithMoney();
         else
-            TossDice();
+            BreakWithChance();
     }
 
     /// <summary>Asks the person to roll.</summary>
