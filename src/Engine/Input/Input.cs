@@ -65,8 +65,11 @@ public sealed class Input
         }
     }
 
-    /// <summary>Whether something has come in front of a node that the player sees first. Such a node loses the focus until that is gone.</summary>
-    public Func<Node, bool> IsHidden { get; set; } = _ => false;
+    /// <summary>
+    /// Whether something has come in front of a node that the player sees first. Such a node loses the focus until that is gone.
+    /// It gets the node, and whether it was hidden before.
+    /// </summary>
+    public Func<Node, bool, bool> IsHidden { get; set; } = (_, _) => false;
 
     /// <summary>Where the mouse or the last finger is or was.</summary>
     public Vector2 Position { get; private set; }
@@ -100,7 +103,7 @@ public sealed class Input
         WentDown = false;
         if (focus is { ActiveInTree: false })
             Focus = null;
-        if (focus is null || IsHidden(focus) == isCovered)
+        if (focus is null || IsHidden(focus, isCovered) == isCovered)
             return;
         (isCovered, coveredOrBack) = (!isCovered, host.Clock.Real);
         focus.ChangeFocus(!isCovered);

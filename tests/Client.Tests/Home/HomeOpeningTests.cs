@@ -15,8 +15,8 @@ public sealed class HomeOpeningTests : HomeFixture
             game.Wait(() => ClientCoordinator.Instance!.ReOpenPanel<HomePanel>());
             game.Play(seconds);
             game.Line.Cut();
-            game.Play(2);
-            Assert.True(ShowsHomeError && Home.InitialLoadComplete, $"cut after {seconds} s");
+            game.PlayUntil(() => ShowsHomeError, atMost: 6);
+            Assert.True(Home.InitialLoadComplete, $"cut after {seconds} s");
             game.Line.Mend();
             PressRetry(game);
             game.Play(6);
@@ -57,7 +57,7 @@ public sealed class HomeOpeningTests : HomeFixture
     [InlineData("/group", 2)]
     [InlineData("get_game_config_blob", 1)]
     [InlineData("get_game_config_blob", 2)]
-    public void OnlyWhatIsAskedForTwiceInVainBringsUpTheError(string question, int lost)
+    public void OnlyWhatIsAskedForTwiceInVainCastsDoubtOnTheLine(string question, int lost)
     {
         var game = Returning();
         game.Play(5);
@@ -66,11 +66,14 @@ public sealed class HomeOpeningTests : HomeFixture
         var asked = game.Line.Sent(question).Count;
         Reopen(game);
         Home.RefreshTournamentAndStoreDiscountButtons();
-        for (var end = World.Seconds + 22; World.Seconds < end && !ShowsHomeError;)
+        for (var end = World.Seconds + 22; World.Seconds < end && !IsInDoubt();)
             game.Play(0.1);
-        Assert.Equal(lost == 2, ShowsHomeError);
+        Assert.Equal(lost == 2, IsInDoubt());
         Assert.Equal(2, game.Line.Sent(question).Count - asked);
-        game.PlayUntil(() => !ShowsHomeError, atMost: 8);
+        game.Play(8);
+        Assert.False(ShowsHomeError || ShowsLoading);
+
+        bool IsInDoubt() => ShowsHomeError || !game.Get<ConnectionService>().IsSocketConnected;
     }
 
     [Theory]

@@ -410,9 +410,7 @@ public sealed class FriendNoticeTests : InboxFixture
         ben.Line.Cut();
         World.Do(server => server.Get<PersonalMessages>().Send(ben.UserId, new("Hello again")));
         ben.Line.Mend();
-        ben.Play(0.3);
-        Tap(ben, ben.Find<ErrorPopup_Connection>()!.FindAll<Button>().First(button => button.Label.GetText() == LocalizationManager.Get("home.retry")));
-        ben.Play(3);
+        ben.Play(4);
         Assert.True(HasBadge(ben));
 
         void Restart()

@@ -21,8 +21,8 @@ public sealed class NewsTabTests : InboxFixture
         game.Press(row.receiveButton);
         game.Play(0.5);
         game.Line.Cut();
-        game.Play(1);
-        Assert.True(ShowsHomeError && row.IsAlive() && row.receiveButton.Interactable);
+        game.PlayUntil(() => ShowsHomeError, atMost: 6);
+        Assert.True(row.IsAlive() && row.receiveButton.Interactable);
         game.Line.Mend();
         PressRetry(game);
         game.Play(3);

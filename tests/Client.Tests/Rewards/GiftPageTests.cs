@@ -173,8 +173,6 @@ public sealed class GiftPageTests : RewardFixture
         Assert.Equal(30, game.Account.Player.gem);
 
         game.Line.Mend();
-        game.PlayUntil(() => ShowsHomeError, atMost: 30);
-        PressRetry(game);
         game.Play(5);
         wheel = game.Find<WheelPopup>() ?? OpenWheel(game);
         var slices = game.Wait(game.Get<AllData>().GetWheelRewards);

@@ -144,7 +144,7 @@ public sealed class FriendChatTests : FriendsFixture
         World.Unscript("channel_message_send");
 
         World.StopServer();
-        sara.Play(5);
+        sara.Play(6);
         World.StartServer();
         Post(tom, sara, new { Content = "back?" });
         Press(sara, ButtonOf(sara.Find<ErrorPopup_Connection>()!, "home.retry"));

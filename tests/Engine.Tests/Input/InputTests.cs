@@ -138,7 +138,7 @@ public sealed class InputTests : IDisposable
         host.Input.Confirmed += () => pressed.Add("confirmed");
         host.Input.Focus = field;
         host.Press(Key.Space);
-        host.Input.IsHidden = node => node == field;
+        host.Input.IsHidden = (node, _) => node == field;
         host.Press(Key.Space);
         host.Press(Key.Enter);
         foreach (var modifier in Enum.GetValues<Modifiers>().Where(modifier => modifier != Modifiers.None))
@@ -158,7 +158,7 @@ public sealed class InputTests : IDisposable
         var field = host.Root.Add(new Field());
         var other = host.Root.Add(new Field());
         host.Input.Focus = field;
-        host.Input.IsHidden = node => node == field;
+        host.Input.IsHidden = (node, _) => node == field;
         host.PlayFrame();
         Assert.Null(host.Input.Focus);
         if (meanwhile == "a press")
@@ -169,7 +169,7 @@ public sealed class InputTests : IDisposable
             host.Input.Focus = other;
         host.PlayFrame();
 
-        host.Input.IsHidden = _ => false;
+        host.Input.IsHidden = (_, _) => false;
         field.Active = true;
         host.PlayFrame();
         Assert.Equal(comesBack, host.Input.Focus == field);

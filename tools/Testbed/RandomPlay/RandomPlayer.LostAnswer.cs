@@ -113,9 +113,10 @@ sealed partial class RandomPlayer
 
     /// <summary>
     /// What it costs, and what can be pressed. Left out is what may differ: a form that is half filled in begins anew, friends come
-    /// and go, the tray of an event shows the milestone that was chosen, a ranking the prizes of its season, and a passport was opened or not.
+    /// and go, the inbox begins at the first tab that has something, the tray of an event shows the milestone that was chosen, a ranking the
+    /// prizes of its season, and a passport was opened or not.
     /// </summary>
-    static List<string> Read(List<Target> targets) => targets.Exists(target => target.Node is TextField || target.Screen is FriendGameRequestPopup)
+    static List<string> Read(List<Target> targets) => targets.Exists(target => target.Node is TextField || target.Screen is FriendGameRequestPopup or NotificationPopup)
         ? [] : [.. targets.Where(target => target.Node is Button && !IsAboutAChoice(target)).Select(Describe)];
 
     static bool IsAboutAChoice(Target target) =>

@@ -20,7 +20,7 @@ sealed class PressKeys
         Input.Typed += () => lastPress = Now;
         Input.Touched += () => lastPress = Now;
         // Keys belong to what one sees. A loading takes no focus, but what has taken it may still lie behind one.
-        Input.IsHidden = part => Input.Focus is null ? !IsInReach(part) : Screen.IsBehindAnother(part);
+        Input.IsHidden = (part, wasHidden) => wasHidden ? !IsInReach(part) : Screen.IsBehindAnother(part);
     }
 
     /// <summary>Begins to listen, once for all scenes.</summary>

@@ -15,7 +15,6 @@ public sealed class BackByItselfTests : LobbyFixture
     {
         var game = World.AtHome();
         game.Wait(() => ClientCoordinator.Instance!.OpenPanel<ShopPanel>());
-        game.Play(21);
         game.Line.Cut();
         // It asks, and would tell of the line by itself.
         Host.Run(() => ClientCoordinator.Instance!.OpenPopup<NotificationPopup>());
@@ -35,16 +34,22 @@ public sealed class BackByItselfTests : LobbyFixture
     }
 
     [Fact]
-    public void ALineThatBreaksAgainOnTheWayBackIsNotLeftAloneForLong()
+    public void HoweverSoonTheLineBreaksAgainItIsMendedWithoutAWord()
     {
         var game = World.AtHome();
-        foreach (var gap in new[] { 1, 2, 4 })
+        for (var breaks = 1; breaks <= 6; breaks++)
         {
             game.Line.Cut();
             game.Line.Mend();
-            game.Play(0.3);
-            Assert.True(ShowsHomeError);
-            game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: (1.5 * gap) + 0.5);
+            game.Play(0.1);
+            game.PlayUntil(() =>
+            {
+                Assert.False(ShowsHomeError);
+                return game.Get<ConnectionService>().IsSocketConnected;
+            }, atMost: 2);
+            // Every other time it breaks on the way back.
+            if (breaks % 2 == 0)
+                game.PlayUntilHome();
         }
     }
 
@@ -52,13 +57,8 @@ public sealed class BackByItselfTests : LobbyFixture
     public void NoErrorComesOverATryThatThePlayerHasAskedFor()
     {
         var game = World.AtHome();
-        game.Play(21);
         game.Line.Cut();
-        game.Line.Mend();
-        game.Play(0.3);
-        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: 2);
-        game.Line.Cut();
-        game.Play(0.1);
+        game.PlayUntil(() => ShowsHomeError, atMost: 6);
         game.Line.Mend();
         game.Line.Delay = 1;
         Press(game, "home.retry");
@@ -68,7 +68,6 @@ public sealed class BackByItselfTests : LobbyFixture
             return game.Get<ConnectionService>().IsSocketConnected;
         }, atMost: 10);
 
-        // The load behind it takes so long that a line which had stood all the while would be mended without a word.
         game.Play(15);
         Assert.True(ShowsLoading);
         game.Line.Cut();
@@ -85,9 +84,8 @@ public sealed class BackByItselfTests : LobbyFixture
         game.Line.Cut();
         game.Line.Mend();
         game.Line.IsSilent = true;
-        game.PlayUntil(() => game.Get<ConnectionService>().IsConnectInProgress, atMost: 8);
-        game.Play(0.3);
-        Assert.True(ShowsHomeError);
+        game.PlayUntil(() => ShowsHomeError, atMost: 6);
+        Assert.True(game.Get<ConnectionService>().IsConnectInProgress);
         game.Line.Mend();
         Press(game, button);
         game.Play(5);
@@ -126,7 +124,7 @@ public sealed class BackByItselfTests : LobbyFixture
         game.Line.Mend();
         var before = game.Line.Sent(LogIn).Count;
         game.Play(300);
-        Assert.InRange(game.Line.Sent(LogIn).Count - before, 5, 14);
+        Assert.InRange(game.Line.Sent(LogIn).Count - before, 5, 18);
 
         World.Unscript("get_inventory_for_user");
         game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: 60);

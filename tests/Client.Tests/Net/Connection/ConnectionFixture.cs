@@ -13,15 +13,19 @@ public abstract class ConnectionFixture : IDisposable
 
     protected static bool ShowsLoading => LoadingPopup.Instance!.IsVisible;
 
-    /// <summary>Presses the button with this text that the player can see.</summary>
+    /// <summary>Presses the button with this text once the player can see it, as that of an error a few seconds after the line is lost.</summary>
     protected static void Press(Device game, string textKey)
     {
+        game.PlayUntil(() => Find() is not null, atMost: 6);
         game.Play(0.6);
-        game.Press(game.Root.FindAll<Button>().Last(button => button.ActiveInTree && button.Label.GetText() == LocalizationManager.Get(textKey)));
+        game.Press(Find()!);
+
+        Button? Find() => game.Root.FindAll<Button>().LastOrDefault(button => button.ActiveInTree && button.Label.GetText() == LocalizationManager.Get(textKey));
     }
 
     protected static void PressRetry(Device game)
     {
+        game.PlayUntil(() => ConnectionService.IsAnyConnectionErrorPopupVisible, atMost: 6);
         game.Play(0.3);
         TroubledMatch.PressRetry(game);
     }

@@ -103,7 +103,7 @@ public sealed class EventTests : ConnectionFixture
     public void ChatMessagesArriveOnceAlsoAfterAReconnect()
     {
         game.Get<ConnectionService>().RequestHomeDisconnectErrorUi();
-        Press(game, "home.retry");
+        game.Play(0.3);
         game.PlayUntilHome();
         Hear<ChatMessageDto>();
         foreach (var code in (int[])[0, 5, 6, 8])

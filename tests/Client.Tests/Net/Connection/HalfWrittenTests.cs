@@ -5,6 +5,8 @@ namespace Brelta.Client.Tests;
 /// <summary>The line is lost at home while the player writes, and comes back by itself.</summary>
 public sealed class HalfWrittenTests : ClansFixture
 {
+    const string Record = "GET /v2/account";
+
     /// <summary>Opens a page with a field, and gives what is to be written there, its button, and whether the server has it.</summary>
     (Popup Page, string Text, Node Button, Func<bool> IsSent) Begin(Device game, string what)
     {
@@ -41,11 +43,16 @@ public sealed class HalfWrittenTests : ClansFixture
         }
     }
 
+    /// <summary>A second time the line breaks while home comes back, and the player's record is being asked for.</summary>
     static void Break(Device game, double seconds)
     {
-        game.Play(21);
         game.Line.Cut();
         game.Play(seconds);
+        game.Line.Mend();
+        var asked = game.Line.Sent(Record).Count;
+        game.PlayUntil(() => game.Line.Sent(Record).Count > asked, atMost: 9);
+        game.Line.Cut();
+        game.Play(2);
         game.Line.Mend();
         game.Play(15);
     }

@@ -132,8 +132,7 @@ public sealed class LoadTests : ConnectionFixture
         AnalyticsManager.Instance!.SavePendingAbIfChanged("B", null);
         Array.ForEach(calls.Split(' '), game.Line.LoseAnswerTo);
         World.Traffic.Clear();
-        if (afterReconnect)
-            PressRetry(game);
+        game.Play(0.3);
         game.PlayUntilHome().Play(12);
         Assert.All(calls.Split(' '), call => Assert.NotEmpty(game.Line.Sent(call)));
         Assert.Single(game.Line.Sent(LogIn));
@@ -211,7 +210,7 @@ public sealed class LoadTests : ConnectionFixture
         game.Line.Cut();
         game.Line.Mend();
         World.Traffic.Clear();
-        PressRetry(game);
+        game.Play(0.3);
         game.PlayUntilHome().Play(5);
         Assert.Single(game.Line.Sent(LogIn));
         Assert.False(ShowsHomeError);
@@ -265,7 +264,6 @@ public sealed class LoadTests : ConnectionFixture
         {
             game.Wait(() => game.Get<AllData>().FetchGameInfo(forceFetch: true, showLoading: false));
             game.Get<ConnectionService>().RequestHomeDisconnectErrorUi();
-            Press(game, "home.retry");
         }
         else
         {
@@ -305,7 +303,7 @@ public sealed class LoadTests : ConnectionFixture
         // The first is asked for along with the player's record.
         var failures = 2;
         World.Script("get_inventory_for_user", request => failures-- > 0 ? throw ApiError.Internal() : request.Account.Inventory);
-        Press(game, "home.retry");
+        game.Play(0.3);
         game.PlayUntilHome();
 
         Assert.Equal(4321, game.Get<AllData>().thisPlayer!.coin);

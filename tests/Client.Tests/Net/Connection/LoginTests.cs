@@ -89,8 +89,7 @@ public sealed class LoginTests : ConnectionFixture
         var shared = World.Do(server => server.Accounts.WithDevice("shared-by-admins")!.Id);
         Assert.Equal(shared, game.Get<AllData>().thisPlayer!.UserId);
         World.StopServer();
-        game.Play(1);
-        Assert.True(ShowsHomeError);
+        game.PlayUntil(() => ShowsHomeError, atMost: 6);
     }
 
     [Fact]
@@ -198,7 +197,7 @@ public sealed class LoginTests : ConnectionFixture
         Assert.Equal("09121234567", connection.GetLinkedPhoneNumber());
         game.Line.Cut();
         game.Line.Mend();
-        Press(game, "home.retry");
+        game.Play(0.3);
         game.PlayUntilHome();
         string[] secrets = [Password, DeviceId.Current, connection.Session!.AuthToken, connection.Session.RefreshToken];
         game.Close();

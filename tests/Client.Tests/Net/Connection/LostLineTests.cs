@@ -11,8 +11,7 @@ public sealed class LostLineTests : ConnectionFixture
         World.StopServer();
         for (var retry = 0; retry < 3; retry++)
         {
-            game.Play(1);
-            Assert.True(ShowsHomeError);
+            game.PlayUntil(() => ShowsHomeError, atMost: retry == 0 ? 6 : 1);
             Assert.False(ShowsMatchError);
             Press(game, "home.retry");
         }
@@ -34,8 +33,9 @@ public sealed class LostLineTests : ConnectionFixture
             game.Line.Delay = 0.05;
             game.Play(seconds);
             game.Line.Cut();
-            game.Play(2);
-            Assert.True(ShowsHomeError && ShowsLoading, $"cut after {seconds} s");
+            // Whoever is home by then hears of it after a while.
+            game.PlayUntil(() => ShowsHomeError, atMost: 6);
+            Assert.True(ShowsLoading, $"cut after {seconds} s");
             game.Line.Mend();
             PressRetry(game);
             game.PlayUntilHome();
@@ -49,8 +49,8 @@ public sealed class LostLineTests : ConnectionFixture
     {
         var game = World.AtHome();
         game.Line.Cut();
-        game.Line.Mend();
         Press(game, "home.play_offline");
+        game.Line.Mend();
         game.Play(1);
         World.Traffic.Clear();
         game.Wait(game.Get<ConnectionService>().Connect);
@@ -147,12 +147,13 @@ public sealed class LostLineTests : ConnectionFixture
     {
         var game = World.AtHome();
         var connection = game.Get<NakamaConnection>();
+        game.Line.Cut();
         connection.DropSocket();
         for (var i = 0; i < 10; i++)
             Assert.Null(game.Wait(() => connection.RPCCall("get_bot_name_list", "{}")));
-        game.Play(0.3);
-        Assert.True(ShowsHomeError);
+        game.PlayUntil(() => ShowsHomeError, atMost: 6);
         Assert.Empty(game.Line.Sent("get_bot_name_list"));
+        game.Line.Mend();
         PressRetry(game);
         game.PlayUntilHome();
         Assert.False(ShowsHomeError);
@@ -168,7 +169,6 @@ public sealed class LostLineTests : ConnectionFixture
     {
         var game = World.AtHome();
         EnterMatch(game, mode);
-        game.Play(21);
         World.StopServer();
         game.Play(1);
         game.Wait(() => game.Get<NakamaConnection>().RPCCall("get_bot_name_list", "{}"));
@@ -197,6 +197,18 @@ public sealed class LostLineTests : ConnectionFixture
                 Assert.False(ShowsHomeError || ShowsMatchError || ShowsLoading);
             }
         }
+    }
+
+    [Fact]
+    public void WhoLeavesAMatchAgainstBotsHearsAtOnceThatTheLineIsLongGone()
+    {
+        var game = World.AtHome();
+        EnterMatch(game, GameMode.OfflineBot);
+        game.Line.Cut();
+        game.Play(10);
+        Host.Run(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntil(() => ClientCoordinator.IsInHomeScene, atMost: 5);
+        game.PlayUntil(() => ShowsHomeError, atMost: 1.5);
     }
 
     [Theory]
@@ -284,7 +296,9 @@ public sealed class LostLineTests : ConnectionFixture
         service.OpenInGameRetryLoading();
         game.Play(5);
         service.OpenInGameRetryLoading();
-        Assert.InRange(SecondsUntil(game, () => inMatch ? ShowsMatchError : ShowsHomeError), seconds - 0.5, seconds + 0.5);
+        Assert.InRange(SecondsUntil(game, () => !service.IsSocketConnected), seconds - 0.5, seconds + 0.5);
+        game.PlayUntil(() => !ShowsLoading, atMost: 5);
+        Assert.False(ShowsMatchError || ShowsHomeError);
     }
 
     [Theory]

@@ -43,7 +43,7 @@ public sealed class PileTests : ConnectionFixture
         game.Play(5);
         game.Line.Cut();
         game.Line.Mend();
-        Press(game, "home.retry");
+        game.Play(0.3);
         seconds.Add(SecondsOf(() => game.PlayUntilHome()));
         game.Play(10);
         seconds.Add(SecondsOf(() =>

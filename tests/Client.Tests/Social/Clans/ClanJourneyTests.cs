@@ -379,7 +379,7 @@ public sealed class ClanJourneyTests : ClansFixture
         Write(ava, "before");
         World.StopServer();
         Write(ava, "lost");
-        ava.Play(3);
+        ava.Play(6);
         World.StartServer();
         Press(ava, ButtonOf(ErrorPopup_Connection.Instance!, "home.retry"));
         ava.Play(4);

@@ -83,6 +83,6 @@ public partial class Player
         ResetTurnTimer();
         SetUnCompletedAction(null);
         NameRentAhead(amount);
-        Offline_Move(amount, serverMessage);
+        Offline_Move(amount);
     }
 }

@@ -24,7 +24,6 @@ public partial class Player
             return TrySetState(OpCodes.PutTileInLoan, MatchDataJson.PutTileInLoanRequest(tileId, GetThisPlayerUserId));
         board.UpdateTileLoan(tileId, isInLoan: true, animate: !serverMessage);
         EconomyReceive(tile.GetLoanPrincipal(), logType.PutTileInLoan, new() { Tile = tile, MutateWallet = !isOnline });
-        Relay(serverMessage, OpCodes.PutTileInLoan, MatchDataJson.PutTileInLoan(tileId, GetThisPlayerUserId));
         RestorePawnMoveReadyAfterSideAction();
         return true;
     }
@@ -44,7 +43,6 @@ public partial class Player
             return TrySetState(OpCodes.PayLoan, MatchDataJson.PayLoanRequest(tileId, GetThisPlayerUserId));
         board.UpdateTileLoan(tileId, isInLoan: false, animate: !serverMessage);
         EconomySpend(tile.GetLoanRepayAmount(), logType.PayTileLoan, new() { Tile = tile, MutateWallet = !isOnline });
-        Relay(serverMessage, OpCodes.PayLoan, MatchDataJson.PayLoan(tileId, GetThisPlayerUserId));
         RestorePawnMoveReadyAfterSideAction();
         return true;
     }

@@ -32,7 +32,6 @@ public partial class Player
         }
 
         EndMyTurnUnless(serverMessage);
-        Relay(serverMessage, OpCodes.BuyTile, MatchDataJson.BuyTile(tileId, GetThisPlayerUserId));
     }
 
     /// <summary>Gives the seat a tile for which it has paid.</summary>

@@ -23,8 +23,6 @@ public partial class Player
         }
 
         ListForSale(tile, value, serverMessage);
-        if (!isOnline)
-            Relay(serverMessage, OpCodes.OfferSellTile, MatchDataJson.OfferSellTile(tileId, value, GetThisPlayerUserId));
         RestorePawnMoveReadyAfterSideAction();
     }
 
@@ -76,9 +74,6 @@ public partial class Player
         ApplyCancelOfferVisuals(tileId);
         if (isOnline && !serverMessage)
             _ = Driver.SendMarketplaceCancelAsync(tileId, GetThisPlayerUserId);
-        else
-            Relay(serverMessage, OpCodes.CancleOffer, MatchDataJson.CancleOffer(tileId, GetThisPlayerUserId));
-
         RestorePawnMoveReadyAfterSideAction();
     }
 
@@ -126,7 +121,6 @@ public partial class Player
         if (!tile.HasOwner && !(serverMessage && tile.IsBankHeldTile))
             return false;
         TradeTheTile(tile, price, movesMoney: !isOnline);
-        Relay(serverMessage, OpCodes.TradeTile, MatchDataJson.TradeTile(tileId, price, $"{tileId}", GetThisPlayerUserId));
         return true;
     }
 

@@ -64,7 +64,7 @@ public partial class Player
         return IsTurnGatedGameplayOpcode(opCode) || IsDevelopmentGameplayOpcode(opCode) ? ShouldSendGameplayOpcodeToServer(opCode) : !isServerAutoModeActive;
     }
 
-    /// <summary>Tells the others what was decided here. What they have told is not told back.</summary>
+    /// <summary>Tells the others what was said here. What they have told is not told back.</summary>
     void Relay(bool serverMessage, long opCode, string message)
     {
         if (!serverMessage)

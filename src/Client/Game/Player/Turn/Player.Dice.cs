@@ -13,7 +13,6 @@ public partial class Player
         }
 
         var face = publicServiceRentTileId >= 0 ? Dice.GetRandTossIndex() : DrawMovementFace();
-        TrySetState(OpCodes.TossDice, MatchDataJson.Toss(face, GetThisPlayerUserId, publicServiceRentTileId));
         Offline_TossDice(face, publicServiceRentTileId);
     }
 

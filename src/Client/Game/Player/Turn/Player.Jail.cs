@@ -121,7 +121,6 @@ public partial class Player
             return;
         }
 
-        Relay(serverMessage, OpCodes.BreakWithMoney, MatchDataJson.BreakWithMoney(GetThisPlayerUserId));
         if (RaiseMoney(moneyForBreak))
         {
             EconomySpend(moneyForBreak, logType.JailBreak);
@@ -166,7 +165,6 @@ public partial class Player
 
         Run(() => SpendJailCardAsync(cardForBreak));
         Offline_BreakJail();
-        TrySetState(OpCodes.BreakWithCard, MatchDataJson.BreakWithCard(GetThisPlayerUserId));
     }
 
     public static async Task<int> GetJailCardCount() => (await Data.GetThisPlayerData())?.prisonEscapeCardCount ?? 0;
@@ -191,7 +189,6 @@ public partial class Player
             return;
         var face = serverMessage ? value : Dice.GetRandTossIndex();
         PlayJailBreakDiceResult(face, serverMessage);
-        Relay(serverMessage, OpCodes.BreakWithChance, MatchDataJson.BreakWithChance(face, GetThisPlayerUserId));
     }
 
     void BeginJailChanceRoll() => usedChanse = true;

@@ -14,9 +14,8 @@ public partial class Player
 
     int stepsToWalkNext;
 
-    void Offline_Move(int steps, bool serverMessage = false)
+    void Offline_Move(int steps)
     {
-        Relay(serverMessage, OpCodes.Move, MatchDataJson.Move(steps, GetThisPlayerUserId));
         if (isMoving)
         {
             // A chance card sends the pawn on while it is still arriving.

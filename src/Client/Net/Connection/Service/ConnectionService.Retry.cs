@@ -18,9 +18,6 @@ public sealed partial class ConnectionService
 
     const double SecondsBetweenQuietTries = 1;
 
-    /// <summary>A line that is lost sooner than this after it was mended is told of at once.</summary>
-    const double SteadySeconds = 20;
-
     Timer? nextTry;
 
     /// <summary>From one try to the next, in seconds. It doubles up to the longest one, and begins anew once the player is back.</summary>
@@ -29,10 +26,8 @@ public sealed partial class ConnectionService
     /// <summary>It doubles with each new socket, until the player is back.</summary>
     double longestGap = UsualLongestGap;
 
-    double quietUntil;
-
-    /// <summary>When a connect, the load behind it or a return into the match was last under way.</summary>
-    double mendingAt;
+    /// <summary>Until then a lost line costs no word, however often it breaks on the way back. Null while the player is back.</summary>
+    double? quietUntil;
 
     /// <summary>
     /// Only a press brings the line back: the player goes on with the match on another device, or the game has closed the line itself.
@@ -58,8 +53,6 @@ public sealed partial class ConnectionService
 
     bool MayTryByItself => !IsOffline && !IsForcedUpdateShowing && !waitsForPlayer && !IsPlayingWithoutServer;
 
-    void NoteMending() => mendingAt = host.Clock.Real;
-
     /// <summary>Called whenever the line turns out to be lost, also by a try that has failed.</summary>
     void TryAgainSoon()
     {
@@ -83,20 +76,18 @@ public sealed partial class ConnectionService
             Host.Run(() => Connect(isAsked: false));
     }
 
-    /// <summary>Begins to mend a line that had stood for a while, at first without a word. False when the player is to be told at once.</summary>
+    /// <summary>Begins to mend the line, at first without a word. False when the player is to be told now.</summary>
     bool MendQuietly()
     {
-        if (IsQuiet)
-            return true;
-        if (!fetchedOnce || !MayTryByItself || host.Clock.Real - mendingAt < SteadySeconds)
-            return false;
+        if (quietUntil is not null || !MayTryByItself)
+            return IsQuiet;
         quietUntil = host.Clock.Real + QuietSeconds;
         // A page may have noticed it first.
         ErrorPopup_Connection.Instance?.Dismiss();
         host.After(QuietSeconds, () =>
         {
             // Whoever has pressed meanwhile hears from their own attempt how it went.
-            if (!IsSocketConnected && !(IsConnectInProgress && attempt.IsAsked))
+            if (!IsQuiet && !IsSocketConnected && !(IsConnectInProgress && attempt.IsAsked))
                 ShowLoadFailure();
         }, ClockKind.Real);
         // A match doesn't wait.
@@ -109,7 +100,6 @@ public sealed partial class ConnectionService
     {
         // Whoever comes from a match wants to be home.
         leadsIntoMatch |= isAsked && !IsReturnedFromGame;
-        quietUntil = 0;
         nextTry?.Cancel();
         longestGap = Math.Min(2 * longestGap, LongestGapOfAll);
         ErrorPopup_Connection.Instance?.Dismiss();
@@ -126,6 +116,7 @@ public sealed partial class ConnectionService
     public void NotifyBack()
     {
         (gap, longestGap) = (ShortestGap, UsualLongestGap);
+        quietUntil = null;
         leadsIntoMatch = false;
         ErrorPopup.Instance?.GoOn();
     }

@@ -10,7 +10,6 @@ public sealed partial class ConnectionService
         {
             await step;
             StopUnlessAlive(mine);
-            NoteMending();
         }
     }
 

@@ -64,8 +64,6 @@ public sealed partial class ConnectionService
                 CancelStuckDisconnectLoadingWatchdog();
             else if (stuckSeconds >= limit)
                 EscalateStuckDisconnectLoading();
-            else
-                NoteMending();
         }, ClockKind.Real);
     }
 

@@ -152,8 +152,7 @@ public sealed partial class ConnectionService
         if (!IsInGameDisconnectWatchContext)
         {
             Coordinator?.CloseAllPanels();
-            var isSamePlayer = fetchedOnce && allData.thisPlayer is not null;
-            Coordinator?.CloseAllPopupsExcept(popup => popup.OutlivesBreak(isSamePlayer));
+            Coordinator?.CloseAllPopupsExcept(popup => popup.OutlivesBreak(isSamePlayer: !hasOtherPlayer));
         }
 
         if (IsOnHome)
@@ -196,13 +195,15 @@ public sealed partial class ConnectionService
     ConnectAttempt BeginAttempt(bool isAsked)
     {
         GiveUpAttempt();
+        // Whoever asks for it hears at once when it fails.
+        if (isAsked)
+            quietUntil ??= 0;
         return attempt = new ConnectAttempt { IsAsked = isAsked };
     }
 
     void GiveUpAttempt()
     {
         attempt.GiveUp();
-        NoteMending();
         Connection.AbandonConnect();
     }
 

@@ -128,7 +128,7 @@ public sealed partial class MatchStateHandler
         if (Driver.ShouldSuppressStaleReconnectBcast(rollSeq) || seat.ShouldSuppressDuplicateBcast23(rollSeq, allowDuplicate))
             return;
         var landingTileId = Math.Max(-1, AuthoritativeWireInt.Read(state, "landingTileId", "landing_tile_id"));
-        seat.Move(steps, serverMessage: true, rollSeq, allowDuplicate, landingTileId,
+        seat.Move(steps, rollSeq, allowDuplicate, landingTileId,
             AuthoritativeMoveContract.ParseMoveSeq(state), AuthoritativeMoveContract.ParseMoveKind(state));
     }
 

@@ -14,8 +14,10 @@ public static partial class MatchDataJson
     [Spare]
     public static string SellDevelopment(int tileId, string? userId) => OfTile(tileId, userId);
 
+    [Spare]
     public static string PutTileInLoan(int tileId, string? userId) => OfTile(tileId, userId);
 
+    [Spare]
     public static string PayLoan(int tileId, string? userId) => OfTile(tileId, userId);
 
     public static string BuildHouseRequest(int tileId, string? userId, string? requestId = null) => TileActionRequest("id", tileId, userId, requestId);
@@ -28,13 +30,16 @@ public static partial class MatchDataJson
 
     public static string PayLoanRequest(int tileId, string? userId, string? requestId = null) => TileActionRequest("id", tileId, userId, requestId);
 
+    [Spare]
     public static string TradeTile(int tileId, int price, string? logHash, string? userId) =>
         Flat.With("id", tileId).With("price", price).With("logId", logHash).User(userId);
 
-    public static string OfferSellTile(int tileId, int price, string? userId) => Flat.With("id", tileId).With("price", price).User(userId);
+    [Spare]
+    public static string OfferSellTile(int tileId, int price, string? userId) => OfferBuyTile(tileId, price, userId);
 
-    public static string OfferBuyTile(int tileId, int price, string? userId) => OfferSellTile(tileId, price, userId);
+    public static string OfferBuyTile(int tileId, int price, string? userId) => Flat.With("id", tileId).With("price", price).User(userId);
 
+    [Spare]
     public static string CancleOffer(int tileId, string? userId = null, string? logId = null) =>
         Flat.With("tileId", tileId).WithKnown("logId", logId).WithKnown("userId", userId);
 

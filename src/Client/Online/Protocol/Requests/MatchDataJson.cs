@@ -25,8 +25,10 @@ public static partial class MatchDataJson
 
     static string OfUser(string? userId) => Flat.User(userId);
 
+    [Spare]
     static string OfTile(int tileId, string? userId) => Flat.With("id", tileId).User(userId);
 
+    [Spare]
     static string OfAmount(int amount, string? userId) => Flat.With("amount", amount).User(userId);
 
     [Spare]
@@ -36,6 +38,7 @@ public static partial class MatchDataJson
 
     public static string ResetTurnTimer(string? userId) => OfUser(userId);
 
+    [Spare]
     public static string Toss(int amount, string? userId, int publicServiceRentTileId = -1) =>
         Flat.With("amount", amount).User(userId).WithKnown("publicServiceRentTileId", publicServiceRentTileId);
 
@@ -43,6 +46,7 @@ public static partial class MatchDataJson
     public static string TossRequest(string? userId, int publicServiceRentTileId = -1, string? requestId = null) =>
         Flat.User(userId).Request(requestId).WithKnown("publicServiceRentTileId", publicServiceRentTileId);
 
+    [Spare]
     public static string Move(int amount, string? userId) => OfAmount(amount, userId);
 
     public static string MoveRequest(int amount, string? userId, string? requestId = null, int moveSeq = -1, int rollSeq = -1,
@@ -57,6 +61,7 @@ public static partial class MatchDataJson
     [Spare]
     public static string PassGo(string? userId) => OfUser(userId);
 
+    [Spare]
     public static string BuyTile(int tileId, string? userId) => OfTile(tileId, userId);
 
     public static string BuyTileRequest(int tileId, string? userId, string? requestId = null, int moveSeq = -1, int landingTileId = -1) =>
@@ -100,13 +105,16 @@ public static partial class MatchDataJson
     [Spare]
     public static string ReachJail(string? userId) => OfUser(userId);
 
+    [Spare]
     public static string BreakWithCard(string? userId) => OfUser(userId);
 
+    [Spare]
     public static string BreakWithChance(int amount, string? userId) => OfAmount(amount, userId);
 
     [Spare]
     public static string BreakWithChanceRequest(string? userId, string? requestId = null) => PlayerActionRequest(userId, requestId);
 
+    [Spare]
     public static string BreakWithMoney(string? userId) => OfUser(userId);
 
     public static string BreakWithMoneyRequest(string? userId, string? requestId = null) => PlayerActionRequest(userId, requestId);

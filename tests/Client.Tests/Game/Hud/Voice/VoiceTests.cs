@@ -105,7 +105,6 @@ public sealed class VoiceTests : RunningMatch
         Other.Line.Cut();
         World.Play(1);
         Other.Line.Mend();
-        PressRetry(Other);
         World.Play(4);
         Assert.Same(Seat, Match.Server.Turn.Seat);
         Assert.True(HerMicOn(Other).Mic.IsTalking);

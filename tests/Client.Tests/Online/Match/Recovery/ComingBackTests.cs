@@ -525,7 +525,7 @@ public sealed class ComingBackTests : RunningMatch
         World.Play(1);
         Sara.Line.Mend();
         Sara.Line.Delay = 0.3;
-        PressRetry(Sara);
+        Sara.PlayUntil(() => Sara.Get<ConnectionService>().IsConnectInProgress, atMost: 2);
         Sara.SetPaused(true);
         World.Play(20);
         Assert.False(Sara.Get<NetworkGameManager>().IsSocketOpen);

@@ -19,8 +19,8 @@ public sealed class HandshakeTests : ScriptedMatch
     void LoseLineAndRetry()
     {
         Game.Line.Cut();
+        Game.PlayUntil(() => ShowsError, atMost: 6);
         Game.Play(0.3);
-        Assert.True(ShowsError);
         Retry();
     }
 
@@ -129,14 +129,15 @@ public sealed class HandshakeTests : ScriptedMatch
         LoseLineAndRetry();
         if (stuckAt == "second cut")
             Game.Line.Cut();
-        var passed = 0;
-        for (; !ShowsError && passed < seconds + 2; passed++)
+        var start = World.Seconds;
+        // The error may go soon, as the game tries again by itself.
+        while (!ShowsError && World.Seconds - start < seconds + 2)
         {
             Tell(OpCodes.HeartBeat, "{}");
-            Game.Play(1);
+            Game.Play(0.25);
         }
 
-        Assert.InRange(passed, seconds - 4, seconds + 1);
+        Assert.InRange(World.Seconds - start, seconds - 4, seconds + 1);
         Match.thisPlayer = own;
         Game.Play(0.6);
         Retry();

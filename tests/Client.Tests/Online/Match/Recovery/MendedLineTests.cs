@@ -6,26 +6,18 @@ namespace Brelta.Client.Tests;
 public sealed class MendedLineTests : RunningMatch
 {
     [Fact]
-    public void ALineThatHasStoodForAWhileIsMendedWithoutAWord()
+    public void HoweverSoonTheLineBreaksAgainItIsMendedWithoutAWord()
     {
         Begin();
         Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
-        for (var time = 1; time <= 2; time++)
+        for (var time = 1; time <= 4; time++)
         {
-            Sara.Play(21);
             BreakLine();
             Sara.PlayUntil(() => TimesBack == time || ShowsMatchError, atMost: 2);
             Sara.Play(1);
             Assert.False(ShowsMatchError || ShowsLoading);
         }
 
-        BreakLine();
-        Sara.Play(0.3);
-        Assert.True(ShowsMatchError);
-
-        Retry();
-        PlayUntilBack();
-        Sara.Play(21);
         var logins = Sara.Line.Sent(LogIn).Count;
         // What was posted while it quits still runs.
         Sara.Quit();
@@ -38,7 +30,6 @@ public sealed class MendedLineTests : RunningMatch
     {
         Begin();
         Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
-        Sara.Play(21);
         Sara.Line.Delay = 0.2;
         BreakLine();
         Sara.PlayUntil(() => LoadingPopup.Instance!.IsSeen, atMost: 1);
@@ -82,14 +73,13 @@ public sealed class MendedLineTests : RunningMatch
     [InlineData(12, false, null, 5.0)]
     [InlineData(12, true, null, 5.0)]
     [InlineData(0, false, "status_update", null)]
-    [InlineData(0, false, "get_inventory_for_user", 0.5)]
-    [InlineData(0, false, "match_join", 1.5)]
-    [InlineData(0, false, "match_data_send", 1.5)]
+    [InlineData(0, false, "get_inventory_for_user", null)]
+    [InlineData(0, false, "match_join", null)]
+    [InlineData(0, false, "match_data_send", null)]
     public void ALineThatStaysBrokenIsTriedUntilItIsBack(double away, bool isSilent, string? breaksAt, double? error)
     {
         Begin();
         Match.PlayUntil(() => Me.dice.IsClickable, atMost: 200);
-        Sara.Play(21);
         Sara.Line.Cut();
         var start = World.Seconds;
         if (isSilent || breaksAt is not null)
@@ -123,7 +113,6 @@ public sealed class MendedLineTests : RunningMatch
     public void WhoGoesOnAtAnotherComputerKeepsTheSeatUntilSomebodyPressesAtTheFirst()
     {
         Begin();
-        Sara.Play(21);
         new BareClient(World, Sara.Name).LogIn().Connect().Ask("match_join", new { match_id = Match.Server.Id });
         var logins = Sara.Line.Sent(LogIn).Count;
         Assert.InRange(SecondsUntil(Sara, () => ShowsMatchError), 17, 25.5);
@@ -133,7 +122,6 @@ public sealed class MendedLineTests : RunningMatch
         Assert.Equal(logins, Sara.Line.Sent(LogIn).Count);
         Retry();
         PlayUntilBack();
-        Sara.Play(21);
         BreakLine();
         Sara.PlayUntil(() => TimesBack == 2, atMost: 3);
     }
@@ -159,7 +147,6 @@ public sealed class MendedLineTests : RunningMatch
     public void ALineThatDiesWithoutAWordIsMended()
     {
         Begin();
-        Sara.Play(21);
         Sara.Line.IsSilent = true;
         Sara.PlayUntil(() => !Sara.Get<ConnectionService>().IsSocketConnected, atMost: 24.5);
         Sara.Line.Mend();
@@ -174,7 +161,7 @@ public sealed class MendedLineTests : RunningMatch
     public void HalfALineInTheChatOutlivesABreak(double seconds)
     {
         Begin();
-        Sara.Play(21);
+        Sara.Play(1);
         GameUICache.GetOrLoadSync<GameChatPanel>()!.Open();
         Sara.Play(1);
         Sara.Type("hel");
@@ -200,7 +187,6 @@ public sealed class MendedLineTests : RunningMatch
     public void WhatWasAskedForAsTheLineBrokeMayHaveBeenDone()
     {
         Begin();
-        Sara.Play(21);
         Sara.TakeThread();
         Host.Run(() => GameAvatarHolder.ShowProfile(Sara.Find<GameManager>()!.FindPlayerByUserId(Other.UserId)!.config.playerInfo));
         Sara.PlayUntil(() => Sara.Find<GameOthersProfilePopup>() is { friendRequest.ActiveInTree: true }, atMost: 10);

@@ -101,7 +101,7 @@ public sealed class OpenDecisionTests : RunningMatch
         Sara.Line.Delay = MemoryLine.UsualDelay;
         if (isHeardOfBefore)
             Other.Press(Other.Find<AuctionPanel>()!.bidButton);
-        Retry();
+        Sara.Line.Mend();
         Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
         Sara.Play(0.5);
 

@@ -36,12 +36,12 @@ public partial class Player
 
     void ClearLocalDiceWalkRollSeqTracking() => lastBcast23AnimatedRollSeq = NoRoll;
 
-    public void Move(int value, bool serverMessage, int bcastRollSeq = NoRoll, bool allowDuplicateBcast23 = false, int landingTileId = NoTile,
+    public void Move(int value, int bcastRollSeq = NoRoll, bool allowDuplicateBcast23 = false, int landingTileId = NoTile,
         int bcastMoveSeq = -1, AuthoritativeMoveKind bcastMoveKind = AuthoritativeMoveKind.None)
     {
         if (!isOnline)
         {
-            Offline_Move(value, serverMessage);
+            Offline_Move(value);
             return;
         }
 
