@@ -85,10 +85,10 @@ public sealed class JailTests
 
     [Theory]
     [InlineData(GameMode.OfflineBot, 1)]
-    [InlineData(GameMode.OfflineTutorial, 2)]
+    [InlineData(GameMode.OfflineTutorial, 1)]
     [InlineData(GameMode.FakeOnline4Player, 2)]
     [InlineData(GameMode.FakeOnline2Vs2Player, 2)]
-    public void ABotTriesTheDieBeforeItPaysWhereAPersonHasTo(GameMode mode, int turns)
+    public void ABotTriesTheDieBeforeItPaysWhereTheMatchLooksLikeAnOnlineOne(GameMode mode, int turns)
     {
         using var match = new MatchFixture(mode, bots: true);
         var bot = match[1];

@@ -31,11 +31,8 @@ public partial class Player
 
     bool MayBorrow => Manager is { IsDifficultMode: true } && !HasAnyCityInLoan;
 
-    /// <summary>In these matches the fine is the only way out of jail, and open at once.</summary>
-    bool IsJailLeftByMoney => gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer;
-
-    /// <summary>No card asks how to leave the jail: the tap on the die pays the fine.</summary>
-    public bool PaysFineWithDie => isInJail && !isGoinToJail && IsMyTurn && IsJailLeftByMoney;
+    /// <summary>In these matches no card asks how to leave the jail: the tap on the die pays the fine.</summary>
+    public bool PaysFineWithDie => isInJail && !isGoinToJail && IsMyTurn && gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer;
 
     /// <summary>The seat is asked for more than it has, and can raise the rest.</summary>
     public bool HasToRaiseMoney => GameUICache.OpenCards.Any(card => card.Debt is { IsInReach: true }) || (PaysFineWithDie && MeansFor(moneyForBreak) == Means.InReach);
