@@ -150,16 +150,17 @@ public sealed class AuctionTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 1)]
-    [InlineData(2, 0)]
-    public void ABotRaisesOverOpponentsButNotOverItsPartner(int bot, int leader)
+    [InlineData(1, 1, 20)]
+    [InlineData(2, 0, 10)]
+    [InlineData(0, 0, 10)]
+    public void ABotRaisesOverOpponentsButNotOverItselfOrItsPartner(int bot, int leader, int bid)
     {
         Begin(GameMode.FakeOnline2Vs2Player);
         match[bot].config.isBot = match[bot].config.isServerBot = true;
         auctions.botBidChance = 1;
         auctions.TryStartAuction(match[0], Tile, serverMessage: false);
         match.Play(AuctionRules.CountdownSeconds - 0.1);
-        Assert.Equal(leader, auctions.currentAuction!.HighBidderPlayerIndex);
+        Assert.Equal((leader, bid), (auctions.currentAuction!.HighBidderPlayerIndex, auctions.currentAuction.CurrentBid));
     }
 
     [Fact]

@@ -68,7 +68,6 @@ public sealed class WholeMatchTests
         }, enough: 1200);
         deeds.RemoveAll(deed => !deed.Sender.isPlayablePlayer);
         Assert.True(walks);
-        // Whoever is left over in an auction gets the tile for nothing.
-        Assert.Equal(buys, deeds.Exists(deed => deed.Type is logType.Purchase or logType.Trade or logType.OfferSell or logType.BuildBuilding || deed is { Type: logType.Auction, Value: > 0 }));
+        Assert.Equal(buys, deeds.Exists(deed => deed.Type is logType.Purchase or logType.Trade or logType.OfferSell or logType.BuildBuilding or logType.Auction));
     });
 }

@@ -84,6 +84,41 @@ public sealed class JailTests
     }
 
     [Theory]
+    [InlineData(GameMode.OfflineBot, 1)]
+    [InlineData(GameMode.OfflineTutorial, 1)]
+    [InlineData(GameMode.FakeOnline4Player, 2)]
+    [InlineData(GameMode.FakeOnline2Vs2Player, 2)]
+    public void ABotTriesTheDieBeforeItPaysWhereTheMatchLooksLikeAnOnlineOne(GameMode mode, int turns)
+    {
+        using var match = new MatchFixture(mode, bots: true);
+        var bot = match[1];
+        bot.isInJail = true;
+        bot.minScoreForBreak = 7;
+        for (var turn = 1; turn <= turns; turn++)
+        {
+            Assert.True(bot.isInJail);
+            Assert.Empty(match.Events);
+            match.Manager.currentPlayer = bot;
+            bot.StartTurn();
+            match.PlayUntil(() => !bot.IsMyTurn || !bot.isInJail);
+        }
+
+        Assert.Equal(logType.JailBreak, Assert.Single(match.Events).Type);
+    }
+
+    [Fact]
+    public void ACardThatComesAfterTheTurnOpensNothing()
+    {
+        using var match = Jailed();
+        match.Record.prisonEscapeCardCount = 1;
+        match.Me.minScoreForBreak = 7;
+        match.Me.DoUnCompletedAction();
+        match.Me.BreakWithJailCard();
+        match.Play(2);
+        Assert.True(match.Me.isInJail);
+    }
+
+    [Theory]
     [InlineData(0, true, false)]
     [InlineData(1, false, true)]
     public void ACardFreesAndWithoutOneTheTurnIsLost(int cards, bool staysInJail, bool keepsTurn)

@@ -10,6 +10,12 @@ public sealed class TimeOutTests
     {
         ["die prompt"] = (GameMode.OfflineBot, _ => { }, HasWalked),
         ["die prompt in jail"] = (GameMode.OfflineBot, match => match.Me.isInJail = true, HasPaidTheFineAndWalked),
+        ["die prompt in jail with other ways out"] = (GameMode.FakeOnline4Player, match => match.Me.isInJail = true, HasFoundTheJailOpen),
+        ["die rolls for the way out of jail"] = (GameMode.FakeOnline4Player, match =>
+        {
+            match.Me.isInJail = true;
+            match.Me.BreakWithChance();
+        }, HasFoundTheJailOpen),
         ["die rolls"] = (GameMode.FakeOnline4Player, match => Roll(match, 0.5), HasWalked),
         ["roll shown with the offer of another"] = (GameMode.FakeOnline4Player, match => Roll(match, 1.5), HasWalked),
         ["rent panel of a utility"] = (GameMode.OfflineBot, match => match.Land(match.Me, Utility(match)), HasPaidForUtility),
@@ -49,8 +55,8 @@ public sealed class TimeOutTests
         match.Board.SetPawn(match.Me.pawn, Start);
         match.Tile(TileType.Street).BuyTile(match[1]);
         Utility(match).BuyTile(match[1]);
+        match.Me.minScoreForBreak = 1;
         match.Me.StartTurn();
-        match.Me.isInJail = stage == "die prompt in jail";
         reach(match);
 
         // Wherever the seat stands, the time is over now.
@@ -60,6 +66,7 @@ public sealed class TimeOutTests
         match.PlayUntil(() =>
         {
             Assert.True(match.Me.dice.IsDicePlaceActive || !match.Me.dice.IsRolling, "The die rolls unseen.");
+            Assert.False(match.Me.dice.IsRolling && match[1].playerTurnManager.IsTurnRunning, "The next turn doesn't wait.");
             return match.IsQuiet(match.Me) && !match.Me.dice.IsRolling;
         });
         check(match);
@@ -99,6 +106,12 @@ public sealed class TimeOutTests
     {
         HasWalked(match);
         Assert.Equal(MatchSettings.Shipped.JailFine, Paid(match, logType.JailBreak));
+    }
+
+    static void HasFoundTheJailOpen(MatchFixture match)
+    {
+        HasWalked(match);
+        Assert.Empty(match.Events);
     }
 
     static void HasWalked(MatchFixture match) => Assert.InRange(match.Me.pawn.finalTile!.GetId(), Start + 1, Start + 6);

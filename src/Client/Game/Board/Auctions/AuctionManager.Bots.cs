@@ -35,9 +35,8 @@ public sealed partial class AuctionManager
     {
         if (!IsAuthority || awaitingAuctionResolved || currentAuction?.ParticipantOf(bot) is not { GaveUp: false } participant)
             return;
-        var leader = currentAuction.Participants.GetValueOrDefault(currentAuction.HighBidderPlayerIndex)?.Player;
-        // Whoever raises over a partner bids against the own purse.
-        if (leader != bot && bot.IsSameTeamAs(leader))
+        // It would bid against its own purse, or leave the tile to others for the bid below.
+        if (currentAuction.IsLedBySideOf(participant))
         {
             ScheduleBotAuctionAction(bot);
             return;

@@ -41,10 +41,11 @@ public partial class GameManager
         if ((string.IsNullOrEmpty(networkGameManager.adminId) ? thisPlayer?.GetThisPlayerUserId : networkGameManager.adminId) is { Length: > 0 } admin)
             state["currentAdmin"] = admin;
         state[BoardIndexKey] = Text(gameState.boardIndex);
-        if (thisPlayer is { hasTriedLuckInVain: true })
-            state[TriedLuckKey] = "1";
+        state[TriedLuckKey] = string.Join(',', ActivePlayers.Where(seat => seat.hasTriedLuckInVain).Select(NumberOf));
         return state;
     }
+
+    static string NumberOf(Player seat) => Text(seat.id + 1);
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -147,8 +147,8 @@ public partial class Player
     async Task UseJailCard()
     {
         var hasCard = await CanSpendJailCard(cardForBreak);
-        // The time may have run out meanwhile, and paid the fine.
-        if (!isInJail)
+        // The time may have run out meanwhile.
+        if (!isInJail || !IsMyTurn)
             return;
         if (!hasCard)
         {
@@ -198,7 +198,8 @@ public partial class Player
     void PlayJailBreakDiceResult(int face, bool serverMessage)
     {
         BeginJailChanceRoll();
-        SetUnCompletedAction(null);
+        // The turn may end while the die rolls. The next one waits for its result.
+        SetUnCompletedAction(static () => { });
         SetDiceClickEnabled(false);
         ClearPawnMoveReadyAfterLanding();
         ResetTurnTimer();
@@ -216,6 +217,7 @@ public partial class Player
         }
 
         hasTriedLuckInVain = true;
+        SetUnCompletedAction(null);
         TellTutorial(StepType.BadChanceForBreak);
         EndMyTurnUnless(serverMessage);
     }

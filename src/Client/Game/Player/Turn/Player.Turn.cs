@@ -72,13 +72,15 @@ public partial class Player
         playerTurnManager.ActiveTurn(true);
     }
 
-    /// <summary>What a turn begins with when nobody chooses.</summary>
+    /// <summary>What a turn begins with when nobody chooses. An online match has the die tried before the fine, and so has one that looks like it.</summary>
     void TakeFirstStep()
     {
-        if (isInJail)
-            BreakWithMoney();
-        else
+        if (!isInJail)
             TossDice();
+        else if (IsFakeOnline && !hasTriedLuckInVain)
+            BreakWithChance();
+        else
+            BreakWithMoney();
     }
 
     /// <summary>Asks the person to roll.</summary>
