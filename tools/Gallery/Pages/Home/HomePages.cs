@@ -76,8 +76,13 @@ static class HomePages
     [Page]
     static void HomeFirstStart(Device game) => game.Start().PlayUntilHome();
 
-    [Page]
-    static void HomeLineLost(Device game) => game.AtHome().Line.Cut();
+    [Page(Warns = ["Connect failed"])]
+    static void HomeLineLost(Device game)
+    {
+        game.AtHome().Line.Cut();
+        // The game first tries to mend it without a word.
+        game.Play(5);
+    }
 
     [Page]
     static void HomeUpdateOffered(Device game)
