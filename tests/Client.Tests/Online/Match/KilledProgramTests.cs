@@ -36,14 +36,12 @@ public sealed class KilledProgramTests : IDisposable
         Begin(GameMode.OfflineBot);
         Match.thisPlayer!.SpendMoney(333, playFx: false);
         Match.thisPlayer.RestoreTriedLuck();
-        Match.playerList[2].RestoreTriedLuck();
         game.PlayUntil(() => Match.totalTurnsCompleted == 5);
         var atTurnStart = Match.GetGameData();
         var money = Match.thisPlayer.config.money;
         game.PlayUntil(() => Match.playerList.Exists(seat => seat.isMoving));
         KillAndResume();
         Assert.Equal(atTurnStart, Match.GetGameData());
-        Assert.Equal("1,3", atTurnStart["triedLuckInJail"]);
         Assert.Contains(GameUIMatchServices.SceneMenuPanel!.FindAll<Counter>(), amount => amount.Text == LocalizationManager.FormatNumber(money));
     }
 

@@ -10,8 +10,8 @@ public partial class GameManager
         // The rest is what no server would tell.
         RestoreBrokeOrder(state.GetValueOrDefault(BrokeOrderKey, ""));
         gameState.boardIndex = state.Int(BoardIndexKey) ?? gameState.boardIndex;
-        foreach (var seat in ActivePlayers.Where(seat => state.GetValueOrDefault(TriedLuckKey, "").Contains(NumberOf(seat))))
-            seat.RestoreTriedLuck();
+        if (state.ContainsKey(TriedLuckKey))
+            thisPlayer?.RestoreTriedLuck();
         TryTriggerBankRentDoubleAfterSecondBroke();
         // Around one device the match belongs to those who still play.
         if (thisPlayer is { isBroke: true, IsBot: false } && gameState.gameMode != GameMode.OfflinePlayer)

@@ -41,11 +41,10 @@ public partial class GameManager
         if ((string.IsNullOrEmpty(networkGameManager.adminId) ? thisPlayer?.GetThisPlayerUserId : networkGameManager.adminId) is { Length: > 0 } admin)
             state["currentAdmin"] = admin;
         state[BoardIndexKey] = Text(gameState.boardIndex);
-        state[TriedLuckKey] = string.Join(',', ActivePlayers.Where(seat => seat.hasTriedLuckInVain).Select(NumberOf));
+        if (thisPlayer is { hasTriedLuckInVain: true })
+            state[TriedLuckKey] = "1";
         return state;
     }
-
-    static string NumberOf(Player seat) => Text(seat.id + 1);
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
