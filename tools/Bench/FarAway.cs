@@ -16,8 +16,7 @@ static class FarAway
     {
         game.Line.Cut();
         game.Line.Mend();
-        game.Play(1);
-        game.Press(ErrorPopup_Connection.Instance!.FindAll<Button>().First(button => button.Label.GetText() == LocalizationManager.Get("home.retry")));
+        game.PlayUntil(() => game.Get<ConnectionService>().IsConnectInProgress, atMost: 2);
         return game;
     });
 
