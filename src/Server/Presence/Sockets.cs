@@ -8,6 +8,8 @@ public sealed class Sockets : Feature
     /// <summary>Oldest first.</summary>
     public IReadOnlyList<PlayerSocket> Of(string userId) => byUser.GetValueOrDefault(userId, []);
 
+    public IEnumerable<string> Users => byUser.Where(entry => entry.Value.Length > 0).Select(entry => entry.Key);
+
     public bool IsOnline(string userId) => Of(userId).Any(socket => socket.Status is not null);
 
     /// <summary>To every socket of the user.</summary>

@@ -2,25 +2,35 @@ namespace Brelta.Server.Tests;
 
 public sealed class MatchmakerTests : BareTable
 {
+    /// <param name="aloneAfter">From then on nobody else is connected.</param>
     [Theory]
-    [InlineData(4, 0, 0)]
-    [InlineData(2, 0, 8)]
-    [InlineData(1, 1, 8)]
-    [InlineData(1, 0, 13)]
-    public void FourStartAtOnceAndFewerGetBotsAfterAWhile(int people, int gamesPlayed, double seconds)
+    [InlineData(4, 0, 99, 0)]
+    [InlineData(2, 0, 99, 8)]
+    [InlineData(2, 0, 0, 3)]
+    [InlineData(1, 1, 99, 8)]
+    [InlineData(1, 1, 5, 5)]
+    [InlineData(1, 1, 0, 3)]
+    [InlineData(1, 0, 99, 13)]
+    [InlineData(1, 0, 0, 13)]
+    public void FourStartAtOnceAndFewerGetBotsAfterAWhile(int people, int gamesPlayed, double aloneAfter, double seconds)
     {
         var clients = Enumerable.Range(0, people).Select(_ => NewPlayer(me => me.Player.gamesPlayed = gamesPlayed)).ToList();
         var otherMode = NewPlayer(me => me.Player.gamesPlayed = 0);
         var cancels = NewPlayer();
         var drops = NewPlayer();
-        Assert.NotNull(NewPlayer().Ask("matchmaker_add", $$$"""{"string_properties":{"game_type":"Online4Player","more":{{{new string('[', 60)}}}{{{new string(']', 60)}}}}}""")["error"]);
+        var isRefused = NewPlayer();
+        Assert.NotNull(isRefused.Ask("matchmaker_add", $$$"""{"string_properties":{"game_type":"Online4Player","more":{{{new string('[', 60)}}}{{{new string(']', 60)}}}}}""")["error"]);
         Search(cancels);
         Search(drops);
         Assert.True((bool)cancels.Call("try_cancel_matchmaking")["can_cancel"]!);
         drops.Disconnect();
+        // Nobody is company for themselves.
+        new BareClient(World, clients[0].Name).LogIn().Connect();
         var start = World.Seconds;
         clients.ForEach(client => Search(client));
         Search(otherMode, GameMode.Online2Vs2);
+        World.PlayUntil(() => World.Server.Get<Matches>().All.Any() || World.Seconds - start >= aloneAfter);
+        Array.ForEach([otherMode, cancels, isRefused], other => other.Disconnect());
         World.PlayUntil(() => clients[0].Take("matchmaker_matched").Count > 0);
 
         Assert.Equal(seconds, World.Seconds - start, tolerance: 0.3);

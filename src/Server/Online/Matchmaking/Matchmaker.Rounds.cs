@@ -54,9 +54,11 @@ public sealed partial class Matchmaker
         var settings = MatchmakingSettings.Of(Server);
         if (settings.botsAfterSeconds <= 0)
             return null;
-        var isLoneNewcomer = ticket.Members is [var only] && Accounts[only.UserId].Player.gamesPlayed == 0
-            && tickets.TrueForAll(other => other.Mode != ticket.Mode || other.SharesPlayerWith(ticket));
-        return ticket.Since.AddSeconds(settings.botsAfterSeconds + (isLoneNewcomer ? settings.newcomerExtraSeconds : 0));
+        var sameSearch = tickets.FindAll(other => other.Mode == ticket.Mode);
+        var isLoneNewcomer = ticket.Members is [var only] && Accounts[only.UserId].Player.gamesPlayed == 0 && sameSearch.TrueForAll(ticket.SharesPlayerWith);
+        var hasCompany = Sockets.Users.Any(user => !sameSearch.Exists(other => other.Holds(user)));
+        return ticket.Since.AddSeconds(settings.botsAfterSeconds
+            + Math.Max(isLoneNewcomer ? settings.newcomerExtraSeconds : 0, hasCompany ? settings.companyExtraSeconds : 0));
     }
 
     void Seat(List<MatchTicket> table)

@@ -58,7 +58,12 @@ public sealed partial class Matchmaker : Feature
     }
 
     [On]
-    void Drop(SocketClosed closed) => Remove(ticket => ticket.Members.Contains(closed.Socket));
+    void Drop(SocketClosed closed)
+    {
+        tickets.RemoveAll(ticket => ticket.Members.Contains(closed.Socket));
+        // Whoever still waits may be alone now.
+        PlanRound();
+    }
 
     /// <summary>The device reports the ticket that it has just got. It is in the queue already.</summary>
     [Call("start_matchmaking")]

@@ -8,8 +8,9 @@ public class SearchTests : LobbyFixture
     public void TwoWhoSearchTogetherShareAMatchAndAThirdWhoCancelsPaysNothing()
     {
         Device first = Player(), second = Player(), third = Player();
-        foreach (var game in new[] { first, second, third })
-            Search(game);
+        Device[] all = [first, second, third];
+        Array.ForEach(all, game => Choose(game, GameMode.Online4Player));
+        Array.ForEach(all, Start);
         third.Press(Key.Back);
 
         var match = PlayUntilSeatedTogether(first, second);
@@ -19,9 +20,9 @@ public class SearchTests : LobbyFixture
     }
 
     [Theory]
-    [InlineData(7.5, false)]
-    [InlineData(7.9, true)]
-    [InlineData(8.2, true)]
+    [InlineData(2.5, false)]
+    [InlineData(2.9, true)]
+    [InlineData(3.2, true)]
     public void ACancelAtTheMomentOfMatchingEndsAtHomeOrInTheMatch(double after, bool isTooLate)
     {
         var game = Player();
@@ -57,6 +58,7 @@ public class SearchTests : LobbyFixture
     [Fact]
     public void ARefusedCancelWithoutAMatchHoldsThePlayerOnlyBriefly()
     {
+        NoBots();
         var game = Player();
         World.Script("try_cancel_matchmaking", _ => new { can_cancel = false });
         Search(game);
@@ -196,7 +198,7 @@ public class SearchTests : LobbyFixture
         }
 
         Search(game);
-        Assert.InRange(SecondsUntil(game, () => game.Get<NetworkGameManager>().IsMatchFoundOrJoining), 7.5, 9);
+        Assert.InRange(SecondsUntil(game, () => game.Get<NetworkGameManager>().IsMatchFoundOrJoining), 2.5, 4);
         Assert.Empty(game.Errors);
     }
 
