@@ -21,6 +21,7 @@ public sealed class FriendJourneyTests : InboxFixture
         Tap(game, game.Find<HomePanel>()!.friendButton);
         Tap(game, game.Find<FriendPanel>()!.Find<Button>("Search")!);
         var suggestion = game.Find<SearchPeopleUserCard>()!;
+        World.Change(suggestion.GetPlayerInfo()!.UserId!, other => other.Player.lastOnlineTime -= 2 * 24 * 3600);
         Tap(game, suggestion);
         Tap(game, game.Find<OthersProfilePopup>()!.friendRequest);
         Assert.False(suggestion.IsAlive());
@@ -28,6 +29,7 @@ public sealed class FriendJourneyTests : InboxFixture
         game.PlayUntil(() => Banners(game).Count == 2, atMost: 6);
         game.Play(0.6);
         Assert.True(game.Find<FriendCard>()!.Find<Badge>()!.Active);
+        Assert.Contains(game.Find<FriendCard>()!.FindAll<TextPrefab>(), text => text.GetText() == LocalizationManager.Get("chat.moments_ago"));
         Tap(game, Banners(game).Single(card => card.notifTitle.GetText().Contains(LocalizationManager.GetFormatted("notif.have_gift_from", ""), StringComparison.Ordinal)));
         game.Play(3);
         Assert.Equal(suggestion.GetPlayerInfo()!.UserId, game.Find<ChatFriendPopup>()!.ChatOwnerId);

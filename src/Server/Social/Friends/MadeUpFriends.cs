@@ -31,6 +31,7 @@ sealed class MadeUpFriends : Feature
     {
         if (Accounts[madeUp].IsBanned || !Friendships.HasAsked(asker, madeUp) || !Friendships.HasRoom(asker) || !Friendships.HasRoom(madeUp))
             return;
+        Accounts[madeUp].Player.lastOnlineTime = UnixNow;
         Friendships.Ask(Accounts[madeUp], Accounts[asker]);
         if (Accounts[asker].Own<Welcome>() is { isGiven: false } welcome)
         {
