@@ -40,7 +40,7 @@ sealed class TurnSign : TextPrefab
         : seat.PaysFineWithDie ? seat.MeansFor(seat.moneyForBreak) switch
         {
             Means.OutOfReach => "game.beyond_means",
-            Means.InReach => "game.raise_money",
+            Means.InReach => seat.WayToRaiseMoney,
             _ => "game.tap_to_pay_fine",
         }
         : seat is { HasBrokeWarning: true, HasTileToSell: true, CouldGoBroke: true } ? "game.your_turn_low_money"

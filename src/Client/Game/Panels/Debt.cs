@@ -79,6 +79,6 @@ sealed class Debt(GameUIPopup card, Button button, Action nameButton)
     void SayWhy()
     {
         if (card.IsOpen && IsInReach)
-            ErrorHandler.Instance?.TypeError(LocalizationManager.Get("game.raise_money"));
+            ErrorHandler.Instance?.TypeError(LocalizationManager.Get(Seat!.WayToRaiseMoney));
     }
 }

@@ -113,7 +113,7 @@ public sealed class TurnSignTests
         AssertReads(table, "game.beyond_means");
         Board.GetTilesByColor(TileColor.Brown).ForEach(street => Own(street.GetId()));
         Board.UpdateDevelopment(1, 1, hasHotel: false);
-        AssertReads(table, "game.raise_money");
+        AssertReads(table, "game.sell_buildings");
         Me.SellDevelopmentOnSet(TileColor.Brown);
         AssertReads(table, "game.tap_to_pay_fine", Fine);
         Me.dice.ClickOnDice();

@@ -93,18 +93,21 @@ public sealed class DebtTests : PanelFixture
     static bool IsLit(Tile tile) => !tile.tileUI!.IsWithin(tile);
 
     [Theory]
-    [InlineData("rent", GameMode.FakeOnline4Player)]
-    [InlineData("tax", GameMode.OfflineBot)]
-    [InlineData("card", GameMode.FakeOnline4Player)]
-    public void WhoeverCanRaiseTheMoneyDoesSoAndThenPays(string what, GameMode mode)
+    [InlineData("rent", GameMode.FakeOnline4Player, GameDifficulty.Simple)]
+    [InlineData("tax", GameMode.OfflineBot, GameDifficulty.Simple)]
+    [InlineData("card", GameMode.FakeOnline4Player, GameDifficulty.Difficult)]
+    public void WhoeverCanRaiseTheMoneyDoesSoAndThenPays(string what, GameMode mode, GameDifficulty difficulty)
     {
-        Begin(mode);
+        Begin(mode, difficulty);
         var (built, empty) = (BuildPurple(), Own(Brown));
+        // There is one loan at most.
+        if (difficulty == GameDifficulty.Difficult)
+            Match.Board.UpdateTileLoan(Brown, isInLoan: true, animate: false);
         SetMoney(1);
         // Whoever was looking at it when the pawn arrived finds it again.
         Match.Board.ShowColorSetPanel(TileColor.Purple, Me);
         var button = Ask(what);
-        AssertRefused("game.raise_money");
+        AssertRefused("game.sell_buildings");
         Assert.Equal((true, true, false), (button.Refused, IsLit(built), IsLit(empty)));
         Match.Press(button);
         Assert.Equal((1, true), (Me.config.money, Me.IsMyTurn));
@@ -190,7 +193,7 @@ public sealed class DebtTests : PanelFixture
         var button = Ask("fine");
         Assert.Equal(hasHouses, button.Refused);
         if (hasHouses)
-            AssertRefused("game.raise_money");
+            AssertRefused("game.sell_buildings");
         else
             AssertSaidOnCardAlone(button);
         Panel<BreakJail>().Close();
@@ -210,7 +213,7 @@ public sealed class DebtTests : PanelFixture
         SetMoney(MatchSettings.Shipped.JailFine - 1);
         Me.isInJail = true;
         Me.dice.ClickOnDice();
-        AssertRefused("game.raise_money");
+        AssertRefused("game.sell_buildings");
         Assert.Equal((true, true, false), (Me.isInJail, Me.dice.IsClickable, Me.isBroke));
         built.HandleTileClick();
         Match.Play(0.6);
@@ -230,6 +233,7 @@ public sealed class DebtTests : PanelFixture
         SetMoney(1);
         var button = Ask("rent");
         Assert.True(button.Refused && IsLit(lent));
+        AssertRefused("game.raise_money");
         // It has no buildings, so its card opens, where the loan is to be had.
         Match.Press(lent.tileUI!);
         Assert.True(Panel<TileDetailBoughtPanel>().IsShowing(lent));
@@ -263,7 +267,7 @@ public sealed class DebtTests : PanelFixture
         Match.Play(0.5);
         Assert.Equal((false, false, false), (Me.isBroke, Panel<TileColorSetPanel>().IsOpen, Panel<TileTaxPanel>().IsOpen));
         Assert.InRange(Me.config.money, 0, built.GetHouseSellPrice() - 1);
-        AssertRefused("game.raise_money");
+        AssertRefused("game.sell_buildings");
         Assert.Equal(Me.config.money - 1, Match.Events.Sum(line => line.Type == logType.SellBuilding ? line.Value : line.Sender == Me ? -line.Value : 0));
     }
 

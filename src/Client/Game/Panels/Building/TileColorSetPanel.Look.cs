@@ -85,7 +85,7 @@ public sealed partial class TileColorSetPanel
     static string? BuildRefusal(Group group)
     {
         if (group.Owner.HasToRaiseMoney)
-            return "game.raise_money";
+            return group.Owner.WayToRaiseMoney;
         var own = group.Tiles.Where(tile => tile.IsOwnedByPlayerOrTeammate(group.Owner)).ToList();
         if (own.Any(tile => TilesForSaleManager.IsOfferedByTeamOf(group.Owner, tile)))
             return "game.cancel_sale";

@@ -34,6 +34,9 @@ public partial class Player
     /// <summary>In these matches no card asks how to leave the jail: the tap on the die pays the fine.</summary>
     public bool PaysFineWithDie => isInJail && !isGoinToJail && IsMyTurn && gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer;
 
+    /// <summary>The text that tells a seat how to raise money. Where no loan is to be had, only buildings bring some.</summary>
+    public string WayToRaiseMoney => MayBorrow ? "game.raise_money" : "game.sell_buildings";
+
     /// <summary>The seat is asked for more than it has, and can raise the rest.</summary>
     public bool HasToRaiseMoney => GameUICache.OpenCards.Any(card => card.Debt is { IsInReach: true }) || (PaysFineWithDie && MeansFor(moneyForBreak) == Means.InReach);
 }

@@ -102,7 +102,7 @@ public partial class Player
             return;
         }
 
-        Refuse("game.raise_money");
+        Refuse(WayToRaiseMoney);
         Offline_EnableTurnDice();
     }
 
