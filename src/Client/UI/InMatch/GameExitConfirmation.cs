@@ -9,11 +9,12 @@ public static class GameExitConfirmation
 
     static NetworkGameManager Match => ServiceLocator.Get<NetworkGameManager>();
 
-    /// <summary>Names what is lost: the travel tickets, or the seat, which only a match on this device keeps.</summary>
+    /// <summary>Names what is lost, the travel tickets or the seat, or says that the match waits.</summary>
     static string MatchQuestion => GameManager.Instance switch
     {
         { isOnline: true, thisPlayer: not { isBroke: true } } when ServiceLocator.Get<AllData>().IsInActiveEnteredIranTourismMinigame() => "game.sure_want_leave_game_ll",
         { IsOnlineOrFakeOnline: true, thisPlayer: not { isBroke: true }, isGameOver: false } => "game.sure_want_leave_for_good",
+        _ when Match.WaitsForPlayer => "game.sure_want_leave_for_now",
         _ => "game.sure_want_leave_game",
     };
 
@@ -39,7 +40,7 @@ public static class GameExitConfirmation
         });
     }
 
-    /// <summary>The match is over: there is nothing left to leave. Whoever is just answering doesn't mean what comes to light.</summary>
+    /// <summary>What the question says no longer holds. Whoever is just answering doesn't mean what comes to light.</summary>
     public static void Withdraw()
     {
         if (ClientCoordinator.Shown<GameConfirmationPopup>() is not { AsksToLeave: true } question)

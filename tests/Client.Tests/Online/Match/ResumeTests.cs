@@ -127,6 +127,39 @@ public sealed class ResumeTests
         return game;
     }
 
+    [Theory]
+    [InlineData(GameMode.OfflineBot, false, true)]
+    [InlineData(GameMode.OfflineBot, true, false)]
+    [InlineData(GameMode.OfflinePlayer, true, true)]
+    [InlineData(GameMode.FakeOnline4Player, false, false)]
+    public void WhoeverLeavesIsToldWhetherTheMatchWaits(GameMode mode, bool isOut, bool waits)
+    {
+        using var world = new World();
+        var game = world.AtHome();
+        game.Get<AllData>().gameInfo!.can_play_fake_online = true;
+        game.Wait(() => game.Get<NetworkGameManager>().HandleOfflineMode(mode, 4));
+        game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
+        Ask();
+        // Their time may run out while they think about it.
+        if (isOut)
+            Me.Broke();
+        Assert.Equal(waits, SaysSo());
+        Ask();
+        Assert.Equal(waits, SaysSo());
+        game.Press(game.Find<GameConfirmationPopup>()!.FindAll<Button>().Single(button => button.Label.Text == LocalizationManager.Get("game.leave")));
+        game.PlayUntilHome();
+        Assert.Equal(waits, LocalGameStatePersistence.GetOfflineState() is not null);
+
+        void Ask()
+        {
+            GameExitConfirmation.TryShowLeaveMatchConfirmation();
+            game.Play(1);
+        }
+
+        bool SaysSo() => ClientCoordinator.Shown<GameConfirmationPopup>() is { } question
+            && question.FindAll<TextPrefab>().Any(text => text.Text == LocalizationManager.Get("game.sure_want_leave_for_now"));
+    }
+
     [Fact]
     public void AMatchThatIsLostAgainstBotsIsNotOfferedAgain()
     {

@@ -26,6 +26,9 @@ public partial class GameManager
     /// <param name="tessikSnapshotBeforeBroke">What the seat had before the payment that broke it.</param>
     public void OnLocalPlayerMarkedBroke(Player player, int tessikSnapshotBeforeBroke = 0)
     {
+        // The question may say that the match waits. It no longer does.
+        if (IsOfflineWithBot)
+            GameExitConfirmation.Withdraw();
         // Among bots no panel asks whether to watch on: the way home is simply there.
         if (IsOfflineWithBot && !IsGameOver().Over)
             player.EnableBrokeSpectatorHomeButton();

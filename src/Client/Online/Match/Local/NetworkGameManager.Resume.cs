@@ -9,18 +9,24 @@ public sealed partial class NetworkGameManager
     /// <summary>The state of the match that is taken up again, until the scene in which it goes on is there.</summary>
     Dictionary<string, string>? pendingOfflineResumeGameData;
 
+    /// <summary>Null before the match begins and once it has ended.</summary>
+    GameManager? RunningTable => !GameEnded && InGame && GameManager.Instance is { gameStarted: true, isGameOver: false } manager ? manager : null;
+
+    /// <summary>Whoever leaves now can go on later. Nobody comes back to watch bots.</summary>
+    public bool WaitsForPlayer => RunningTable is { } manager
+        && (gameState.gameMode == GameMode.OfflinePlayer || (gameState.gameMode == GameMode.OfflineBot && manager.thisPlayer is not { isBroke: true }));
+
     /// <summary>Called when the player leaves, and whenever the program might not come back. A match that has ended or was given up is not kept.</summary>
     public void TrySaveLocalStateOnPauseOrQuit()
     {
-        if (GameEnded || !InGame || GameManager.Instance is not { gameStarted: true, isGameOver: false } manager)
+        if (RunningTable is not { } manager)
             return;
-        // Nobody comes back to watch bots.
-        if (gameState.gameMode == GameMode.OfflineBot && manager.thisPlayer is { isBroke: true })
-            ForgetSavedMatch();
-        else if (gameState.gameMode is GameMode.OfflineBot or GameMode.OfflinePlayer)
+        if (WaitsForPlayer)
             LocalGameStatePersistence.SaveOfflineState(Fill(new OfflineSavedState { MatchId = OfflineMatchId, PlayerCount = gamePlayerInfos.Count }, manager));
         else if (gameState.gameMode.IsFakeOnline)
             LocalGameStatePersistence.SaveFakeOnlineState(Fill(new FakeOnlineSavedState { MatchId = FakeOnlineMatchId, FakeOnlineGameId = activeFakeOnlineGameId }, manager));
+        else
+            ForgetSavedMatch();
     }
 
     /// <summary>The match is over or was given up: there is nothing to go on with.</summary>
