@@ -8,7 +8,7 @@ public sealed class Sockets : Feature
     /// <summary>Oldest first.</summary>
     public IReadOnlyList<PlayerSocket> Of(string userId) => byUser.GetValueOrDefault(userId, []);
 
-    public IEnumerable<string> Users => byUser.Where(entry => entry.Value.Length > 0).Select(entry => entry.Key);
+    public IEnumerable<string> UserIds => byUser.Where(entry => entry.Value.Length > 0).Select(entry => entry.Key);
 
     public bool IsOnline(string userId) => Of(userId).Any(socket => socket.Status is not null);
 

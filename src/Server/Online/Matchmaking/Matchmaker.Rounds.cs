@@ -56,7 +56,7 @@ public sealed partial class Matchmaker
             return null;
         var sameSearch = tickets.FindAll(other => other.Mode == ticket.Mode);
         var isLoneNewcomer = ticket.Members is [var only] && Accounts[only.UserId].Player.gamesPlayed == 0 && sameSearch.TrueForAll(ticket.SharesPlayerWith);
-        var hasCompany = Sockets.Users.Any(user => !sameSearch.Exists(other => other.Holds(user)));
+        var hasCompany = Sockets.UserIds.Any(user => !sameSearch.Exists(other => other.Holds(user)));
         return ticket.Since.AddSeconds(settings.botsAfterSeconds
             + Math.Max(isLoneNewcomer ? settings.newcomerExtraSeconds : 0, hasCompany ? settings.companyExtraSeconds : 0));
     }

@@ -65,7 +65,7 @@ public sealed class LeavingTests : IDisposable
     [InlineData(GameMode.FakeOnline2Vs2Player, false, false, "game.sure_want_leave_for_good")]
     [InlineData(GameMode.Online2Vs2, true, false, "game.sure_want_leave_game")]
     [InlineData(GameMode.FakeOnline4Player, false, true, "game.sure_want_leave_game")]
-    [InlineData(GameMode.OfflineBot, false, false, "game.sure_want_leave_game")]
+    [InlineData(GameMode.OfflineBot, true, false, "game.sure_want_leave_game")]
     public void WhoeverWouldLoseTheirSeatReadsThatThereIsNoWayBack(GameMode mode, bool isBroke, bool isOver, string question)
     {
         (TableFixture.Manager.gameState.gameMode, Me.isBroke, TableFixture.Manager.isGameOver) = (mode, isBroke, isOver);
