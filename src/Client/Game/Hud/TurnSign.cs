@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Says below the die whose turn it is, or what the person on turn has to know first.</summary>
+/// <summary>Says below the die whose turn it is, what the person on turn has to know first, or who has paid to roll again.</summary>
 sealed class TurnSign : TextPrefab
 {
     public TurnSign()
