@@ -30,6 +30,7 @@ public sealed class MatchTable : Node
             seat.playerDisplay = new PlayerDisplay();
             seat.playerDisplay.TurnBegan += () => turnSign.Show(seat);
             seat.dice.Offered += () => turnSign.Advise(seat);
+            seat.Rerolled += () => turnSign.ExplainReroll(seat);
             seat.pawnLeaveTarget = seat.playerDisplay.PawnPlace;
         }
 

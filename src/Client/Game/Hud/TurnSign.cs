@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Says below the die whose turn it is, or what the person on turn has to know first.</summary>
+/// <summary>Says below the die whose turn it is, what the person on turn has to know first, or who has paid to roll again.</summary>
 sealed class TurnSign : TextPrefab
 {
     public TurnSign()
@@ -19,6 +19,20 @@ sealed class TurnSign : TextPrefab
     {
         Tell(seat, this);
         Advise(seat);
+        Pop();
+    }
+
+    /// <summary>Another face counts now, which would look like cheating. Whoever has paid for it knows.</summary>
+    public void ExplainReroll(Player seat)
+    {
+        if (seat.isThisPlayer)
+            return;
+        SetText(LocalizationManager.GetFormatted("game.paid_to_roll_again", NameOf(seat)));
+        Pop();
+    }
+
+    void Pop()
+    {
         Scale = new Vector2(0.7f);
         this.ScaleTo(1, 0.3, Ease.OutBack);
     }
@@ -52,6 +66,8 @@ sealed class TurnSign : TextPrefab
         if (seat.isThisPlayer && seat.gameState.gameMode != GameMode.OfflinePlayer)
             words.SetLocalizedText("game.your_turn");
         else
-            words.SetText(LocalizationManager.GetFormatted("game.turn_of", RichText.Name(seat.config.playerInfo.playerName ?? "")));
+            words.SetText(LocalizationManager.GetFormatted("game.turn_of", NameOf(seat)));
     }
+
+    static string NameOf(Player seat) => RichText.Name(seat.config.playerInfo.playerName ?? "");
 }

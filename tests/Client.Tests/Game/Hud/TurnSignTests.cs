@@ -135,6 +135,26 @@ public sealed class TurnSignTests
         AssertReads(table, "game.your_turn");
     }
 
+    [Theory]
+    [InlineData(100, "game.paid_to_roll_again")]
+    [InlineData(0, "game.turn_of")]
+    public void UntilTheNextTurnItSaysWhyAnotherFaceCounts(int rerollChance, string key)
+    {
+        using var table = new TableFixture(GameMode.FakeOnline4Player);
+        var bot = TableFixture.Manager.currentPlayer = TableFixture.Seat(1);
+        bot.config.isBot = bot.config.isServerBot = bot.isInJail = true;
+        bot.minScoreForBreak = 1;
+        bot.botRerollChance = rerollChance;
+        bot.StartTurn();
+        table.PlayUntil(() => !bot.isInJail);
+        table.PlayUntil(() => bot.dice.IsRolling);
+        AssertReads(table, "game.turn_of", RichText.Name("Person 1"));
+        table.PlayUntil(() => bot.isMoving);
+        AssertReads(table, key, RichText.Name("Person 1"));
+        table.PlayUntil(() => TableFixture.Seat(2).playerTurnManager.IsTurnRunning);
+        AssertReads(table, "game.turn_of", RichText.Name("Person 2"));
+    }
+
     /// <summary>The turn ends with that roll, and nothing sounds like a new one until then.</summary>
     [Fact]
     public void ItAsksForTheRollThatSetsARent()

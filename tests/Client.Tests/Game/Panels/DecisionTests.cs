@@ -150,7 +150,7 @@ public sealed class DecisionTests : PanelFixture
         Me.isInJail = true;
         Assert.Equal((true, false), OpenChoice());
         Me.BreakWithChance(3, serverMessage: true);
-        Match.Play(1.5);
+        Match.Play(2.5);
         Assert.Equal((true, mayPay), OpenChoice());
         if (!mayPay)
         {

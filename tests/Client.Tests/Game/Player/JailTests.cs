@@ -72,8 +72,12 @@ public sealed class JailTests
             match.Me.StartTurn();
             match.Me.BreakWithChance();
             var face = match.Me.dice.LastValue;
-            match.Play(1.3);
+            // A try in vain can be read for a second, and a match that is left meanwhile doesn't know of it.
+            match.Play(2.1);
+            Assert.True(match.Me is { IsMyTurn: true, hasTriedLuckInVain: false });
+            match.Play(0.2);
             Assert.Equal(face < 6, match.Me.isInJail);
+            Assert.Equal(face < 6, match.Me.hasTriedLuckInVain);
             Assert.Equal(face == 6, match.Me.IsMyTurn);
             Assert.False(match.Me.usedChanse);
             Assert.Equal(0, match.Me.pawn.finalTile!.GetId());

@@ -13,6 +13,11 @@ public partial class Player
 
     bool isChanceReDrawProcessing;
 
+    /// <summary>The seat has paid for another roll, which takes the place of the one that lies there.</summary>
+    public event Action? Rerolled;
+
+    public void TellReroll() => Rerolled?.Invoke();
+
     /// <summary>Takes up the price of another roll. A new match stores its first one, or coming back to it would bring that of the match before.</summary>
     void LoadRerollPrice(bool isRejoin)
     {

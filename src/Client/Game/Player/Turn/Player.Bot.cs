@@ -120,6 +120,7 @@ public partial class Player
         }
 
         botRerollsThisTurn++;
+        TellReroll();
         TossDice();
     }
 

@@ -9,6 +9,9 @@ public partial class Player
     /// <summary>The lowest face of the die that opens the jail.</summary>
     public int minScoreForBreak = MatchSettings.Shipped.JailEscapeFace;
 
+    /// <summary>How long everybody can still see a try in vain.</summary>
+    const double VainTrySeconds = 1;
+
     /// <summary>Seconds between the arrest and the walk to jail.</summary>
     public float prisonDelay;
 
@@ -211,11 +214,13 @@ public partial class Player
         dice.LastValue = -1;
         EndJailChanceRoll();
         if (face >= minScoreForBreak)
-        {
             Offline_BreakJail();
-            return;
-        }
+        else
+            After(VainTrySeconds, () => EndVainTry(serverMessage));
+    }
 
+    void EndVainTry(bool serverMessage)
+    {
         hasTriedLuckInVain = true;
         SetUnCompletedAction(null);
         TellTutorial(StepType.BadChanceForBreak);

@@ -78,6 +78,8 @@ public sealed partial class MatchStateHandler
         }
         else if ((tileId >= 0 && (rollSeq < 0 || isUtilityRentInFlight)) || seat.TryAdvanceAuthoritativeRollSeq(rollSeq))
         {
+            if (toss is { IsReroll: true })
+                seat.TellReroll();
             seat.TossDice(amount, serverMessage: true, tileId);
         }
     }

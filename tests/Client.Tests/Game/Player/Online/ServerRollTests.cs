@@ -2,6 +2,8 @@ namespace Brelta.Client.Tests;
 
 public sealed class ServerRollTests : ScriptedSeat
 {
+    string Sign => Game.Find<TurnSign>()!.GetText();
+
     [Theory]
     [InlineData("news")]
     [InlineData("answer news")]
@@ -83,6 +85,17 @@ public sealed class ServerRollTests : ScriptedSeat
     }
 
     [Fact]
+    public void WhoPaysForAnotherRollIsNamed()
+    {
+        GiveTurn(Ali);
+        Say(OpCodes.TossDice, Roll(Ali, 0, 3));
+        Game.Play(DieSeconds);
+        Assert.Equal(LocalizationManager.GetFormatted("game.turn_of", RichText.Name(Ali)), Sign);
+        Say(OpCodes.TossDice, Roll(Ali, 0, 5, seq: 2, more: "'isReroll':'1'"));
+        Assert.Equal(LocalizationManager.GetFormatted("game.paid_to_roll_again", RichText.Name(Ali)), Sign);
+    }
+
+    [Fact]
     public void AWalkThatEndsElsewhereLandsWhereTheServerSays()
     {
         GiveTurn(Ali);
@@ -125,6 +138,7 @@ public sealed class ServerRollTests : ScriptedSeat
         Assert.Equal(8, Own.config.playerInfo.gem);
         Assert.Equal(4, Own.rerollPrice);
         Assert.True(Own.thisPlayerUI.IsRerollOffered);
+        Assert.Equal(LocalizationManager.Get("game.your_turn"), Sign);
         Assert.False(Own.TryGetAuthoritativeChancePreview(out _));
         WalkOwn();
         Assert.Equal(Street, Where(Own));
