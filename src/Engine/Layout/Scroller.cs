@@ -229,6 +229,10 @@ public abstract class Scroller : Node
         return true;
     }
 
-    /// <summary>How far a move of the finger leads on in the content.</summary>
-    float Forwards(Vector2 way) => Sideways && RightToLeft ? way.X : -Along(way);
+    /// <summary>How far a move of the finger leads on in the content, which may be magnified.</summary>
+    float Forwards(Vector2 way)
+    {
+        way = FromScreen(way) - FromScreen(Vector2.Zero);
+        return Sideways && RightToLeft ? way.X : -Along(way);
+    }
 }

@@ -63,10 +63,13 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal(10, list.Position, 0.1);
     }
 
-    [Fact]
-    public void TheListFollowsTheFingerAndGlidesOn()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.3f)]
+    public void TheListFollowsTheFingerAndGlidesOn(float zoom)
     {
         var list = List(1000);
+        (list.Pivot, list.Scale) = (default, new(zoom));
         list.ShowItem(500);
         host.PlayFrame();
         // Upwards come lines whose length nobody knows yet: what is under the finger must not jump.

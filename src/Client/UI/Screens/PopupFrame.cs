@@ -2,12 +2,20 @@ using System.Numerics;
 
 namespace Brelta.Client;
 
-/// <summary>Darkens the screen and holds the body of a popup in its middle. Nothing behind it can be pressed.</summary>
+/// <summary>
+/// Darkens the screen and holds the body of a popup in its middle, magnified in a wide window. Nothing behind it can be pressed.
+/// </summary>
 public sealed class PopupFrame : Node
 {
+    /// <summary>A larger card would cover how much money the players have.</summary>
+    const float MaxZoom = 1.3f;
+
+    /// <summary>How much of the window a magnified body may take.</summary>
+    static readonly Vector2 maxShare = new(0.35f, 0.85f);
+
     readonly Veil veil = new();
 
-    /// <summary>Holds the body in the middle, or where it has drawn back to.</summary>
+    /// <summary>Holds the body in the middle, or where it has moved or drawn back to.</summary>
     readonly Column stage;
 
     public PopupFrame(Node body)
@@ -18,6 +26,34 @@ public sealed class PopupFrame : Node
     }
 
     public Node Body { get; }
+
+    /// <summary>How much larger the body is shown than it is laid out, its own motion apart.</summary>
+    public float Zoom => stage.Scale.X;
+
+    /// <summary>The most by which the body is magnified where it stands now.</summary>
+    float ZoomLimit
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Relayout();
+        }
+    } = MaxZoom;
+
+    protected override void Arrange()
+    {
+        base.Arrange();
+        stage.Scale = new(ZoomUpTo(ZoomLimit));
+    }
+
+    float ZoomUpTo(float limit)
+    {
+        var room = Size * maxShare / Body.Size;
+        return Math.Min(limit, Math.Max(1, Math.Min(room.X, room.Y)));
+    }
 
     /// <summary>Takes the presses already, but shows nothing until <see cref="Arrive"/>.</summary>
     public void HoldBack()
@@ -52,22 +88,14 @@ public sealed class PopupFrame : Node
     /// <param name="above">How far the body reaches out over its own upper edge.</param>
     public void DrawBackInto(Rect onCanvas, float above = 0)
     {
-        Body.Offset = Vector2.Zero;
         var middle = FromScreen(onCanvas.Center);
-        var body = Body.Bounds;
-        body = body with { Y = body.Y - above, Height = body.Height + above };
+        var body = BodyWith(above);
         var zoom = Math.Min(1, Math.Min(onCanvas.Width / body.Width, onCanvas.Height / body.Height));
-        stage.Scale = new(zoom);
-        stage.Offset = middle - Area.Center - zoom * (body.Center - Area.Center);
+        Stand(zoom, middle - Area.Center - zoom * (body.Center - Area.Center));
     }
 
-    /// <summary>Has the body stand in the middle again, or so far beside it, as large as it is.</summary>
-    public void StandInMiddle(Vector2 aside = default)
-    {
-        stage.Scale = Vector2.One;
-        stage.Offset = Vector2.Zero;
-        Body.Offset = aside;
-    }
+    /// <summary>Has the body stand in the middle again.</summary>
+    public void StandInMiddle() => Stand(MaxZoom, Vector2.Zero);
 
     /// <summary>Moves the body aside, no further than needed, so that the player still sees what it is about.</summary>
     /// <param name="above">How far the body reaches out over its own upper edge.</param>
@@ -77,12 +105,20 @@ public sealed class PopupFrame : Node
         const float Distance = 20;
         var corner = FromScreen(onCanvas.Position);
         var kept = new Rect(corner.X, corner.Y, onCanvas.Width, onCanvas.Height).Grown(Distance);
-        var body = Body.Bounds;
-        body = body with { Y = body.Y - above, Height = body.Height + above };
+        var body = BodyWith(above).Through(Matrix3x2.CreateScale(ZoomUpTo(MaxZoom), Area.Center));
         var isClear = !body.Meets(kept);
-        StandInMiddle(isClear ? Vector2.Zero : WayClearOf(kept, body, Area.Grown(-Distance / 2)));
-        return isClear || Body.Offset != Vector2.Zero;
+        Stand(MaxZoom, isClear ? Vector2.Zero : WayClearOf(kept, body, Area.Grown(-Distance / 2)));
+        return isClear || stage.Offset != Vector2.Zero;
     }
+
+    void Stand(float limit, Vector2 aside)
+    {
+        ZoomLimit = limit;
+        stage.Offset = aside;
+    }
+
+    /// <summary>As it is laid out, with what it shows above its edge.</summary>
+    Rect BodyWith(float above) => Body.Bounds with { Y = Body.Bounds.Y - above, Height = Body.Bounds.Height + above };
 
     /// <summary>The shortest way past a rectangle that leaves the body inside the window; zero without one.</summary>
     public static Vector2 WayClearOf(Rect kept, Rect body, Rect window)
@@ -98,7 +134,7 @@ public sealed class PopupFrame : Node
     /// <param name="whole">What goes. The trace takes its place among its siblings.</param>
     public void LeaveTrace(Node whole)
     {
-        if (Snapshot.Of(Body) is not { } body)
+        if (Snapshot.Of(stage) is not { } body)
             return;
         var trace = new Node { Layer = whole.Layer, Children = [new Veil { Blocks = false, Strength = veil.Strength }, body] };
         whole.Parent!.Insert(whole.SiblingIndex + 1, trace);

@@ -64,6 +64,26 @@ public sealed class WindowShapeTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(546, 972, 1)]
+    [InlineData(1024, 768, 1.09f)]
+    [InlineData(1366, 700, 1.3f)]
+    public void ACardIsMagnifiedAsFarAsItLeavesTheTableInSight(int width, int height, float zoom)
+    {
+        Window(width, height);
+        var tile = Board.GetPropertyTiles().First();
+        var card = GameUICache.GetOrLoadSync<TileLandUnBoughtPanel>()!;
+        card.LandOnTile(tile, () => { }, () => { }, () => { }, showAuctionButton: true, auctionEntryCost: 10);
+        table.Play(0.5);
+        var sheet = card.Find<Sheet>()!;
+        Assert.Equal(zoom, sheet.ScreenRect.Width / sheet.Size.X, 0.01);
+        Assert.False(sheet.ScreenRect.Meets(tile.ScreenRect));
+
+        sheet.Add(new Node { Height = 100 });
+        table.Arrange();
+        Assert.Equal(Math.Min(zoom, 0.85f * table.CanvasSize.Y / sheet.Size.Y), sheet.ScreenRect.Width / sheet.Size.X, 0.01);
+    }
+
     /// <summary>The card of a debt makes itself small enough, also when the window changes under it.</summary>
     [Fact]
     public void EveryTileThatBringsMoneyIsInReachBesideADebt()

@@ -68,12 +68,12 @@ public sealed class TileDiscountPanelAnimation : Node
     {
         seal.Offset = Vector2.Zero;
         var open = FindAbove<TileDiscountPanel>()?.Parent?.Children.OfType<GameUIPopup>().LastOrDefault(popup => popup.IsOpen && popup.Find<PopupFrame>() is not null);
-        if (open?.Find<PopupFrame>()?.Body is not { } body)
+        if (open?.Find<PopupFrame>() is not { Body: var body } frame)
             return;
         armTransform.MoveUnder(open.Parent!);
         armTransform.SiblingIndex = 0;
         // Its whole size, also while it is still popping up, with the picture on its upper edge.
-        var card = Rect.Around(body.ScreenRect.Center, body.Size + new Vector2(0, 2 * TilePopup.PictureAbove));
+        var card = Rect.Around(body.ScreenRect.Center, frame.Zoom * (body.Size + new Vector2(0, 2 * TilePopup.PictureAbove)));
         if (card.Meets(seal.ScreenRect))
             seal.Offset = WayOffBoard() ?? PopupFrame.WayClearOf(card, seal.ScreenRect, ScreenRect);
     }
