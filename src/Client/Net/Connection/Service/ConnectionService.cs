@@ -197,7 +197,11 @@ public sealed partial class ConnectionService
         GiveUpAttempt();
         // Whoever asks for it hears at once when it fails.
         if (isAsked)
+        {
             quietUntil ??= 0;
+            HomePanel.ForgetPage();
+        }
+
         return attempt = new ConnectAttempt { IsAsked = isAsked };
     }
 
