@@ -10,6 +10,7 @@ public sealed partial class HomePanel
     sealed class OpenedPage
     {
         public int route;
+        public string playerId = "";
         public Screen? screen;
         public double openedAt = Host.Clock.Real;
 
@@ -21,9 +22,11 @@ public sealed partial class HomePanel
 
     static OpenedPage Page => Host.Own<OpenedPage>();
 
+    static string PlayerId => ServiceLocator.Get<NakamaConnection>().GetUserId;
+
     static async Task Take(int route, Func<Task> flow)
     {
-        var page = Host.Own(new OpenedPage { route = route });
+        var page = Host.Own(new OpenedPage { route = route, playerId = PlayerId });
         await flow();
         page.screen = ClientCoordinator.Instance is { TopPanel: HomePanel } home ? home.TopPopup : ClientCoordinator.Instance?.TopPanel;
         page.openedAt = Host.Clock.Real;
@@ -38,18 +41,17 @@ public sealed partial class HomePanel
             ForgetPage();
     }
 
-    /// <summary>Called when a line is lost over which the player was back.</summary>
+    /// <summary>Not called when the line breaks again on the way back.</summary>
     public static void NoteBreak() => Page.isAwaited = Page.screen.IsAlive() && Page.Age >= ShortestStay;
 
     /// <summary>Ends when the page is open, so that what greets the player comes over it.</summary>
     public static async Task LeadBack()
     {
-        if (!Page.isAwaited || ClientCoordinator.Shown<HomePanel>() is not { } home)
+        if (!Page.isAwaited || Page.playerId != PlayerId || ClientCoordinator.Shown<HomePanel>() is not { } home)
             return;
         await home.Until(() => home.InitialLoadComplete);
-        if (!home.isWhole || ServerChange.IsUnderWay || LevelUpChecker.Instance is { IsChecking: true } || ClientCoordinator.Instance is not { OpenAddressablePopupCount: 0 })
+        if (!home.isWhole || LevelUpChecker.Instance is { IsChecking: true } || ClientCoordinator.Instance is not { OpenAddressablePopupCount: 0 })
             return;
-        PressGuard.Distrust(home);
         await Take(Page.route, home.Routes[Page.route].Flow);
     }
 }

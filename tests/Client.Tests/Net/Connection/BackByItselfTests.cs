@@ -42,6 +42,7 @@ public sealed class BackByItselfTests : LobbyFixture
     [InlineData("a page that has just opened", false)]
     [InlineData("a page whose question silences the line", false)]
     [InlineData("a player who tries again", false)]
+    [InlineData("an account that belongs to another device now", false)]
     public void HomeLeadsBackToThePageThatItsButtonHasOpened(string with, bool leadsBack)
     {
         var game = Veteran(level: 9).AtHome();
@@ -57,6 +58,12 @@ public sealed class BackByItselfTests : LobbyFixture
                 Preferences.Current.Delete($"{new StaticData().newsPref}{World.Settings.Content.Read<NewsItem[]>("news")[^1].id}");
             if (with == "a new level")
                 World.Change(game.UserId, me => me.Player.level++);
+            if (with.Contains("another device"))
+            {
+                World.Change(game.UserId, me => me.Credentials.DeviceId = null);
+                game.Prepare(me => (me.Player.level, me.Player.gamesPlayed) = (9, 5));
+            }
+
             if (!game.Line.IsSilent)
                 game.Line.Cut();
             game.PlayUntil(() => !game.Get<ConnectionService>().IsSocketConnected, atMost: 15);

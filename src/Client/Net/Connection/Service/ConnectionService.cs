@@ -55,6 +55,7 @@ public sealed partial class ConnectionService
     public Task Connect()
     {
         waitsForPlayer = false;
+        HomePanel.ForgetPage();
         return Connect(isAsked: true);
     }
 
@@ -197,11 +198,7 @@ public sealed partial class ConnectionService
         GiveUpAttempt();
         // Whoever asks for it hears at once when it fails.
         if (isAsked)
-        {
             quietUntil ??= 0;
-            HomePanel.ForgetPage();
-        }
-
         return attempt = new ConnectAttempt { IsAsked = isAsked };
     }
 
