@@ -4,7 +4,7 @@ public sealed class GiftPageTests : RewardFixture
 {
     TimeSpan UntilMidnight => Server.Tehran.StartOf(Server.Tehran.DayOf(World.Now).AddDays(1)) - World.Now;
 
-    static FreeGiftPopup OpenPage(Device game) => OpenFromHome<FreeGiftPopup>(game, home => home.FreeGiftButton);
+    static FreeGiftPopup OpenPage(Device game) => game.Find<FreeGiftPopup>() ?? OpenFromHome<FreeGiftPopup>(game, home => home.FreeGiftButton);
 
     static WheelPopup OpenWheel(Device game)
     {

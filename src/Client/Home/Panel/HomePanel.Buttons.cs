@@ -32,13 +32,19 @@ public sealed partial class HomePanel
         (friendButton, OpenFriends),
         (groupsButton, OpenClans),
         (leaderboardButton, Open<LeaderboardPopup>),
+        (tournomentButton, HandleTournamentButtonClick),
+        (moneyBasedTournamentButton, SayThatThereIsNoTournament),
+        (puzzleMinigameButton, HandlePuzzleButtonClick),
+        (challengesMinigameButton, HandleChallengesButtonClick),
+        (buildingMinigameButton, HandleBuildingButtonClick),
+        (iranTourismMinigameButton, HandleIranTourismButtonClick),
     ];
 
     /// <summary>False when the game's configuration can't be had, without which nothing is played.</summary>
     async Task<bool> AssignButtonsActions()
     {
-        foreach (var (button, flow) in Routes)
-            button.PressedAsync = flow;
+        foreach (var (route, (button, flow)) in Routes.Index())
+            button.PressedAsync = () => Take(route, flow);
         ShowEvents();
         if (await FetchConfiguration() is not { } info)
             return false;

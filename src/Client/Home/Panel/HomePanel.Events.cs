@@ -7,20 +7,16 @@ public sealed partial class HomePanel
     const int minimmumTessikCost = 800;
 
     /// <param name="Waiting">The number on its badge.</param>
-    sealed record RailEvent(HomeTile Button, bool RunsAbroad, bool IsOn, Func<Task> Enter, int Waiting = 0, bool HasUnclaimedSafepoint = false);
+    sealed record RailEvent(HomeTile Button, bool RunsAbroad, bool IsOn, int Waiting = 0, bool HasUnclaimedSafepoint = false);
 
     /// <summary>The rail's buttons with their events, as these stand now.</summary>
     RailEvent[] Events =>
     [
-        new(tournomentButton, RunsAbroad: false, allData.ShouldShowTournamentOnHome(), HandleTournamentButtonClick),
-        new(puzzleMinigameButton, RunsAbroad: false, allData.HaveActivePuzzle, HandlePuzzleButtonClick,
-            allData.GetPendingPuzzlePiecesToReveal(), allData.HasUnclaimedPuzzleSafepoints()),
-        new(challengesMinigameButton, RunsAbroad: true, allData.HaveActiveChallenge, HandleChallengesButtonClick,
-            DiceWorthABadge, allData.HasUnclaimedChallengesSafepoints()),
-        new(buildingMinigameButton, RunsAbroad: true, allData.HaveActiveBuilding, HandleBuildingButtonClick,
-            TessiksWorthABadge, allData.HasUnclaimedBuildingSafepoints()),
-        new(iranTourismMinigameButton, RunsAbroad: false, allData.HaveActiveIranTourism, HandleIranTourismButtonClick,
-            allData.GetIranTourismPendingStampsForHomeBadge(), allData.HasUnclaimedIranTourismSafepoints()),
+        new(tournomentButton, RunsAbroad: false, allData.ShouldShowTournamentOnHome()),
+        new(puzzleMinigameButton, RunsAbroad: false, allData.HaveActivePuzzle, allData.GetPendingPuzzlePiecesToReveal(), allData.HasUnclaimedPuzzleSafepoints()),
+        new(challengesMinigameButton, RunsAbroad: true, allData.HaveActiveChallenge, DiceWorthABadge, allData.HasUnclaimedChallengesSafepoints()),
+        new(buildingMinigameButton, RunsAbroad: true, allData.HaveActiveBuilding, TessiksWorthABadge, allData.HasUnclaimedBuildingSafepoints()),
+        new(iranTourismMinigameButton, RunsAbroad: false, allData.HaveActiveIranTourism, allData.GetIranTourismPendingStampsForHomeBadge(), allData.HasUnclaimedIranTourismSafepoints()),
     ];
 
     public static Task HandleTournamentButtonClick() => TournamentEntry.OpenByState();
@@ -42,13 +38,8 @@ public sealed partial class HomePanel
     void ShowEvents()
     {
         foreach (var entry in Events)
-        {
             entry.Button.Active = entry.IsOn && IsReturningPlayer && (entry.RunsAbroad || !LocalizationManager.IsForeign);
-            entry.Button.PressedAsync = entry.Enter;
-        }
-
         moneyBasedTournamentButton.Active = !tournomentButton.Active && !LocalizationManager.IsForeign;
-        moneyBasedTournamentButton.PressedAsync = SayThatThereIsNoTournament;
         RefreshSideGameBadges();
     }
 

@@ -33,6 +33,62 @@ public sealed class BackByItselfTests : LobbyFixture
         Assert.Empty(game.Errors);
     }
 
+    /// <param name="with">What else there is as the line breaks.</param>
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("a second break on the way back", true)]
+    [InlineData("news", true)]
+    [InlineData("a new level", false)]
+    [InlineData("a page that has just opened", false)]
+    [InlineData("a page whose question silences the line", false)]
+    [InlineData("a player who tries again", false)]
+    [InlineData("an account that belongs to another device now", false)]
+    public void HomeLeadsBackToThePageThatItsButtonHasOpened(string with, bool leadsBack)
+    {
+        var game = Veteran(level: 9).AtHome();
+        foreach (var (button, page) in new (Func<HomePanel, Node>, Type)[]
+        {
+            (home => home.shopButton, typeof(ShopPanel)), (home => home.leaderboardButton, typeof(LeaderboardPopup)), (home => home.puzzleMinigameButton, typeof(PuzzleJoinPopup)),
+        })
+        {
+            game.Line.IsSilent = with.Contains("silences");
+            game.Press(button(game.Find<HomePanel>()!));
+            game.Play(with.Contains("just") ? 2 : 4);
+            if (with == "news")
+                Preferences.Current.Delete($"{new StaticData().newsPref}{World.Settings.Content.Read<NewsItem[]>("news")[^1].id}");
+            if (with == "a new level")
+                World.Change(game.UserId, me => me.Player.level++);
+            if (with.Contains("another device"))
+            {
+                World.Change(game.UserId, me => me.Credentials.DeviceId = null);
+                game.Prepare(me => (me.Player.level, me.Player.gamesPlayed) = (9, 5));
+            }
+
+            if (!game.Line.IsSilent)
+                game.Line.Cut();
+            game.PlayUntil(() => !game.Get<ConnectionService>().IsSocketConnected, atMost: 15);
+            if (with.Contains("tries"))
+                Press(game, "home.retry");
+            game.Line.Mend();
+            if (with.Contains("second"))
+            {
+                game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected);
+                game.Play(0.9);
+                game.Line.Cut();
+                game.Line.Mend();
+            }
+
+            game.Play(15);
+            Assert.Equal(leadsBack, game.Root.FindAll<Screen>().Any(page.IsInstanceOfType));
+            Assert.Equal(with == "news", ClientCoordinator.Instance!.TopPopup is NewsPopup);
+            while (game.Find<HomePanel>() is null || ClientCoordinator.Instance!.TopPopup is not null)
+            {
+                game.Press(Key.Back);
+                game.Play(1);
+            }
+        }
+    }
+
     [Fact]
     public void HoweverSoonTheLineBreaksAgainItIsMendedWithoutAWord()
     {

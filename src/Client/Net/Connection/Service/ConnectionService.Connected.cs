@@ -33,6 +33,8 @@ public sealed partial class ConnectionService
             mine.IsLoading = false;
         }
 
+        if (IsSocketConnected && !mine.IsGivenUp)
+            await HomePanel.LeadBack();
         if (isGreeted)
             await new ReturnOffers(allData).Show(withDiscount: firstConnect);
     }

@@ -82,6 +82,7 @@ public sealed partial class ConnectionService
         if (quietUntil is not null || !MayTryByItself)
             return IsQuiet;
         quietUntil = host.Clock.Real + QuietSeconds;
+        HomePanel.NoteBreak();
         // A page may have noticed it first.
         ErrorPopup_Connection.Instance?.Dismiss();
         host.After(QuietSeconds, () =>

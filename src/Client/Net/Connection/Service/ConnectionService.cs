@@ -55,6 +55,7 @@ public sealed partial class ConnectionService
     public Task Connect()
     {
         waitsForPlayer = false;
+        HomePanel.ForgetPage();
         return Connect(isAsked: true);
     }
 
