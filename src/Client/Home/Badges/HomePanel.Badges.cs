@@ -35,7 +35,7 @@ public sealed partial class HomePanel
             if (!ConnectionService.IsConnectionErrorPopupVisible)
                 return;
         }
-        while (!Connection.IsSocketConnected || !await Guarded("SetNotifs still fails", ShowServerBadges));
+        while (!connectionService.IsSocketConnected || !await Guarded("SetNotifs still fails", ShowServerBadges));
         ErrorPopup_Connection.Instance?.Dismiss();
         await ConnectAndFill();
     });

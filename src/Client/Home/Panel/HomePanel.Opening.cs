@@ -17,9 +17,9 @@ public sealed partial class HomePanel
     /// <summary>False while the opening runs, however that ends.</summary>
     public bool InitialLoadComplete { get; private set; }
 
-    static ConnectionService Connection => ServiceLocator.Get<ConnectionService>();
+    static ConnectionService connectionService => ServiceLocator.Get<ConnectionService>();
 
-    static bool ShouldAbortHomeOpenForOffline => Connection.UserChoseOfflineMode || ServiceLocator.Get<AllData>().connectionState == ConnectionState.Offline;
+    static bool ShouldAbortHomeOpenForOffline => connectionService.UserChoseOfflineMode || ServiceLocator.Get<AllData>().connectionState == ConnectionState.Offline;
 
     /// <summary>Events and offers are kept from a newcomer until the first match is over.</summary>
     bool IsReturningPlayer => allData.HasEnteredGameAtLeastOnce && (!allData.IsNewUser || allData.HasAlreadyRunReturnFromGameFlow);
@@ -73,14 +73,14 @@ public sealed partial class HomePanel
         isWhole = false;
         if (ShouldAbortHomeOpenForOffline)
         {
-            if (Connection.IsReturnedFromGame || allData.HasPendingChangeNameOnReturnFromGame)
-                Run(Connection.FetchAndShowWhenReturnedFromGame);
+            if (connectionService.IsReturnedFromGame || allData.HasPendingChangeNameOnReturnFromGame)
+                Run(connectionService.FetchAndShowWhenReturnedFromGame);
             LoadingPopup.Instance?.HideAll();
             InitialLoadComplete = true;
             return;
         }
 
-        Connection.TryShowHomeRejoinLoadingFromCache();
+        connectionService.TryShowHomeRejoinLoadingFromCache();
         ShowCachedPlayer();
         SyncFirstLoginOnboardingFlags();
         if (allData.gameInfo is { } known)
@@ -126,7 +126,7 @@ public sealed partial class HomePanel
         UpdateInviteButton(forceFetch: false);
         UpdatePassButton(forceFetch: false);
         AudioManager.Play("HomeMainTrack");
-        isWhole = buttons.Result && playerInfo is not null && Connection.IsSocketConnected;
+        isWhole = buttons.Result && playerInfo is not null && connectionService.IsSocketConnected;
         // Not awaited: it waits for the player, who could not reach it through the overlay.
         if (isWhole)
             Run(ShowPendingReturnMinigameGrantPopupsAsync);
@@ -144,7 +144,7 @@ public sealed partial class HomePanel
         CelebrateNewLevel();
         while (LevelUpChecker.Instance is { IsChecking: true } || ClientCoordinator.Instance is { OpenAddressablePopupCount: > 0 })
             await RealSeconds(SecondsBetweenLooks);
-        MinigameGrantPopup.ShowReturnGrants(this, afterTheLast: () => Run(Connection.FetchAndShowWhenReturnedFromGame));
+        MinigameGrantPopup.ShowReturnGrants(this, afterTheLast: () => Run(connectionService.FetchAndShowWhenReturnedFromGame));
     }
 
     /// <summary>Waits for fetches that are on their way together, and ends the opening if nobody wants it any more.</summary>
@@ -169,9 +169,9 @@ public sealed partial class HomePanel
 
         if (IsDestroyed)
             return;
-        Connection.TryShowPendingHomeDisconnectError();
+        connectionService.TryShowPendingHomeDisconnectError();
         var isBusy = overlay is { IsShowingMatchRejoinPending: true } or { IsShowingGameReconnect: true }
-            || Connection.HasPendingHomeDisconnectError
+            || connectionService.HasPendingHomeDisconnectError
             || ClientCoordinator.Shown<MatchmakingPopup>() is { IsMatchmakingActive: true };
         if (!isBusy)
             SetOnlineGameButtonInteractable(true);
@@ -197,8 +197,8 @@ public sealed partial class HomePanel
     /// <summary>Where the line was not the trouble, nothing but this brings what the screen lacks.</summary>
     static async Task ConnectAndFill()
     {
-        await Connection.Connect();
-        if (Connection.IsSocketConnected && ClientCoordinator.Shown<HomePanel>() is { isWhole: false } home)
+        await connectionService.Connect();
+        if (connectionService.IsSocketConnected && ClientCoordinator.Shown<HomePanel>() is { isWhole: false } home)
             home.OnReconnected();
     }
 

@@ -7,14 +7,14 @@ public static class GameExitConfirmation
 
     public static void TryShowLeaveTutorialConfirmation() => Ask("game.sure_want_leave_tutorial", QuitTutorialAsync);
 
-    static NetworkGameManager Match => ServiceLocator.Get<NetworkGameManager>();
+    static NetworkGameManager Driver => ServiceLocator.Get<NetworkGameManager>();
 
     /// <summary>Names what is lost, the travel tickets or the seat, or says that the match waits.</summary>
     static string MatchQuestion => GameManager.Instance switch
     {
         { isOnline: true, thisPlayer: not { isBroke: true } } when ServiceLocator.Get<AllData>().IsInActiveEnteredIranTourismMinigame() => "game.sure_want_leave_game_ll",
         { IsOnlineOrFakeOnline: true, thisPlayer: not { isBroke: true }, isGameOver: false } => "game.sure_want_leave_for_good",
-        _ when Match.WaitsForPlayer => "game.sure_want_leave_for_now",
+        _ when Driver.WaitsForPlayer => "game.sure_want_leave_for_now",
         _ => "game.sure_want_leave_game",
     };
 
@@ -22,7 +22,7 @@ public static class GameExitConfirmation
 
     static void Ask(string key, Func<Task> quit)
     {
-        if (ClientCoordinator.Instance is not { } coordinator || Match.IsGoingHome)
+        if (ClientCoordinator.Instance is not { } coordinator || Driver.IsGoingHome)
             return;
         var wasOver = IsOver;
         Host.Run(async () =>
@@ -59,5 +59,5 @@ public static class GameExitConfirmation
         return Quit();
     }
 
-    static Task Quit() => Match.GoHome(() => Match.QuitMatch(resetData: false));
+    static Task Quit() => Driver.GoHome(() => Driver.QuitMatch(resetData: false));
 }

@@ -33,11 +33,11 @@ public sealed class GameOverItem : Node
 
     public bool isLocalPlayerItem { get; private set; }
 
-    static AllData Store => ServiceLocator.Get<AllData>();
+    static AllData Data => ServiceLocator.Get<AllData>();
 
-    protected override void OnEnabled() => Store.Friends.FriendsChanged += HideNeedlessInvite;
+    protected override void OnEnabled() => Data.Friends.FriendsChanged += HideNeedlessInvite;
 
-    protected override void OnDisabled() => Store.Friends.FriendsChanged -= HideNeedlessInvite;
+    protected override void OnDisabled() => Data.Friends.FriendsChanged -= HideNeedlessInvite;
 
     /// <summary>Ends when the row can be shown.</summary>
     public async Task SetAsync(Player seat, int coinReward, int cupReward, PlayerColorType seatColor, bool isThisPlayer, int rank)
@@ -76,11 +76,11 @@ public sealed class GameOverItem : Node
     {
         if (isLocalPlayerItem || GameManager.Instance is not { IsOnlineOrFakeOnline: true } || player.UserId is not { } userId)
             return;
-        if (Store.connectionState == ConnectionState.Offline)
+        if (Data.connectionState == ConnectionState.Offline)
             return;
         try
         {
-            inviteFriend.Active = await Store.GetFriendStatusOfUser(userId) == FriendStatus.None;
+            inviteFriend.Active = await Data.GetFriendStatusOfUser(userId) == FriendStatus.None;
             inviteFriend.PressedAsync = () => Invite(player, userId);
             stranger = userId;
         }
@@ -93,13 +93,13 @@ public sealed class GameOverItem : Node
     /// <summary>They may also be asked from their profile, or ask by themselves.</summary>
     void HideNeedlessInvite()
     {
-        if (Store.Friends.KnownStatusOf(stranger) != FriendStatus.None)
+        if (Data.Friends.KnownStatusOf(stranger) != FriendStatus.None)
             inviteFriend.Active = false;
     }
 
     async Task Invite(PlayerInfo player, string userId)
     {
-        var (success, error) = await Store.RequestFriend(player, userId);
+        var (success, error) = await Data.RequestFriend(player, userId);
         if (success)
             TextCautionNotif.instance?.ShowSuccess(LocalizationManager.Get("common.request_was_sent"));
         else

@@ -10,8 +10,7 @@ public partial class GameOverPanel
     async Task<GameRewards> ResolveThisPlayerRewardsAsync(Player local, int rank, GameOverResult? result)
     {
         var manager = Manager!;
-        var store = Store;
-        store?.AddMatchAddingTessik(local.config.money);
+        Data.AddMatchAddingTessik(local.config.money);
         if (manager.isFakeOnline && (result is null or { skipped: true } || GameRewards.ServerRewardsLookEmpty(result.rewards)))
         {
             result = await manager.SubmitFakeOnlineResultAndParseAsync(rank);
@@ -20,7 +19,7 @@ public partial class GameOverPanel
 
         var told = result is { skipped: false } ? result.rewards : null;
         if (told is not null && (!result!.already_granted || manager.IsAuthoritativeOnline2Vs2))
-            store?.ApplyEndGameMinigameRewards(told);
+            Data.ApplyEndGameMinigameRewards(told);
         var shown = told ?? new GameRewards();
         if (GameRewards.PrimaryDisplayRewardsEmpty(told))
         {

@@ -10,7 +10,7 @@ public partial class GameOverPanel
     /// <summary>The server's figures, else our own; nothing for a place that there is none for.</summary>
     public static (int Coins, int Cups) TryGetBaseCoinCupForRank(int rank)
     {
-        if (Store.TryGetGamePlaceReward(ResolveCurrentGameModeForStatics(), rank) is { } told)
+        if (Data.TryGetGamePlaceReward(ResolveCurrentGameModeForStatics(), rank) is { } told)
             return (told.coin, told.cup);
         return PlaceOf(rank) is { } place ? (place.addingCoin, place.addingCup) : (0, 0);
     }

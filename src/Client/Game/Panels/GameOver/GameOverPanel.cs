@@ -32,7 +32,7 @@ public partial class GameOverPanel : GameUIPopup
 
     private protected static GameManager? Manager => GameManager.Instance;
 
-    static AllData Store => ServiceLocator.Get<AllData>();
+    static AllData Data => ServiceLocator.Get<AllData>();
 
     /// <summary>Several people share the device, and one of them has won.</summary>
     static bool IsAmongFriends => Manager?.gameState.gameMode == GameMode.OfflinePlayer;
@@ -54,7 +54,7 @@ public partial class GameOverPanel : GameUIPopup
 
         players = OrderPlayersForDisplay(players, serverRanks, myResult);
         // The rewards of the places may have changed since the program started.
-        await Try("FetchStatics before game over", () => Store.FetchStatics(forceFetch: false));
+        await Try("FetchStatics before game over", () => Data.FetchStatics(forceFetch: false));
         var rankOfLocal = await FillRows(players, dontGiveReward, serverRanks, myResult);
         if (IsDestroyed || IsHomePanelOpen)
         {
@@ -66,11 +66,11 @@ public partial class GameOverPanel : GameUIPopup
         Open();
         AudioManager.Play("GameOver", 0.5);
         // Whoever closes the window from here on has been through the lessons, too.
-        Store.SetHasEnteredGameAtLeastOnce();
+        Data.SetHasEnteredGameAtLeastOnce();
         await UpdateDisplay(players, rankOfLocal, dontGiveReward, myResult);
         await Try("PrepareGameOver stay-in-scene", () => Manager?.networkGameManager.PrepareGameOverPanelStayInSceneAsync());
         if (!dontGiveReward)
-            await Try("refresh after game over", () => Store.GetThisPlayerData(forceFetch: true, showLoading: false));
+            await Try("refresh after game over", () => Data.GetThisPlayerData(forceFetch: true, showLoading: false));
     });
 
     /// <summary>The panel stays hidden until every row is complete. Returns the place of the person at this device.</summary>
@@ -111,8 +111,8 @@ public partial class GameOverPanel : GameUIPopup
         {
             // A booster may have ended since the server paid the place.
             Array.Find(gameOverItems, item => item.isLocalPlayerItem)?.ShowRewards(rewards.coins, rewards.cups);
-            rewardsObject.ApplyDisplayTexts(rewards, Manager!.thisPlayer!.config.playerInfo.IsBoosterActive, isInClan: Store.GetCurrentGroup is not null);
-            await Await(Try("update after game over", () => Store.UpdateDataAfterGame(rewards.coins)).EndsWithin(MaxSilenceSeconds));
+            rewardsObject.ApplyDisplayTexts(rewards, Manager!.thisPlayer!.config.playerInfo.IsBoosterActive, isInClan: Data.GetCurrentGroup is not null);
+            await Await(Try("update after game over", () => Data.UpdateDataAfterGame(rewards.coins)).EndsWithin(MaxSilenceSeconds));
         }
 
         silence.Cancel();
@@ -172,7 +172,7 @@ public partial class GameOverPanel : GameUIPopup
     {
         homeButton.Interactable = false;
         if (ConnectionService.IsOfflineSessionActive)
-            Store.SetConnectionState(ConnectionState.Offline);
+            Data.SetConnectionState(ConnectionState.Offline);
         foreach (var source in new[] { LoadingSource.MatchRejoinPending, LoadingSource.GameReconnect, LoadingSource.GameStartInReconnect })
             LoadingPopup.Instance?.Hide(source);
         var match = ServiceLocator.Get<NetworkGameManager>();

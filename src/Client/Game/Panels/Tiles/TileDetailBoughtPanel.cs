@@ -28,9 +28,9 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
         forSaleCancelButton.Pressed = () => Try(static _ => null, CancelListing);
     }
 
-    static GameManager? Match => GameManager.Instance;
+    static GameManager? Manager => GameManager.Instance;
 
-    static GameMode Mode => Match?.gameState.gameMode ?? GameMode.None;
+    static GameMode Mode => Manager?.gameState.gameMode ?? GameMode.None;
 
     /// <summary>People around one device trade by word of mouth.</summary>
     static bool HasMarketplace => Mode is not (GameMode.None or GameMode.OfflinePlayer);
@@ -59,7 +59,7 @@ public sealed partial class TileDetailBoughtPanel : TileFactsPopup
         sellbutton.Refused = SellRefusal(tile) is not null;
         buildButton.Active = isInPlay && HasMarketplace && tile.GetTileType() == TileType.Street;
         buildButton.Refused = BuildRefusal(tile) is not null;
-        loanButton.Active = isInPlay && !isListed && Match is { IsDifficultMode: true };
+        loanButton.Active = isInPlay && !isListed && Manager is { IsDifficultMode: true };
         loanButton.Label.SetLocalizedText(tile.IsInLoan ? "game.pay_back" : "game.loan");
         actions.Active = sellbutton.Active || buildButton.Active || loanButton.Active;
     }
