@@ -28,7 +28,7 @@ public sealed partial class HomePanel
     {
         var page = Host.Own(new OpenedPage { route = route, playerId = PlayerId });
         await flow();
-        page.screen = ClientCoordinator.Instance is { TopPanel: HomePanel } home ? home.TopPopup : ClientCoordinator.Instance?.TopPanel;
+        page.screen = ClientCoordinator.Instance is { TopPanel: HomePanel, TopPopup: var popup } ? popup : ClientCoordinator.Instance?.TopPanel;
         page.openedAt = Host.Clock.Real;
     }
 
