@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Brelta.Client;
 
 /// <summary>
-/// Masks swear words in what players write, before others see it. The built-in list stands in until the server sends
+/// Masks swear words (profanity) in what players write, before others see it. The built-in list stands in until the server sends
 /// its own.
 /// </summary>
 public static class TextFilter
