@@ -150,8 +150,7 @@ public sealed partial class NetworkGameManager
             return;
         connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
         await WaitForHomePanelReadyAsync();
-        RecentMatchInfo.NoteLeft(matchId);
-        await ShowRecentMatchEndedErrorAndAckServerAsync();
+        await ShowRecentMatchEndedErrorAndAckServerAsync(matchId);
     }
 
     Task CleanupLocalMatchStateWithoutServerLeave()
