@@ -63,9 +63,9 @@ public sealed class RenameTests : AccountFixture
         // By now the mask stands in the field.
         Tap(game, popup.okButton);
         Assert.Equal(30, game.Account.Player.gem);
-        Write(game, popup.customInputField, "*Sara*");
+        Write(game, popup.customInputField, "**Sara**");
         Tap(game, popup.okButton);
-        Assert.Equal(("*Sara*", 10), (game.Account.Player.playerName, game.Account.Player.gem));
+        Assert.Equal(("**Sara**", 10), (game.Account.Player.playerName, game.Account.Player.gem));
     }
 
     [Fact]

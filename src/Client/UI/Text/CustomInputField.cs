@@ -7,7 +7,7 @@ namespace Brelta.Client;
 public sealed class CustomInputField : SubmitField
 {
     string _lastPlaceholder = "";
-    bool hasMasked;
+    bool holdsMask;
 
     public CustomInputField()
     {
@@ -53,7 +53,7 @@ public sealed class CustomInputField : SubmitField
     public string GetText() => LocalizationManager.ReadTyped(Text);
 
     /// <summary>Whether others would read a mask in it, also where the word still looks whole. Stars that the player wrote are none.</summary>
-    public bool IsMasked => TextFilter.Finds(GetText()) || (hasMasked && Text.Contains("**", StringComparison.Ordinal));
+    public bool IsMasked => holdsMask || TextFilter.Finds(GetText());
 
     public void SetPlaceholder(string? text)
     {
@@ -80,6 +80,7 @@ public sealed class CustomInputField : SubmitField
         if (HasFocus)
             MaskFinishedWords();
         Write(LocalizationManager.NormalizeForDisplay(Text));
+        holdsMask &= Text.Contains("**", StringComparison.Ordinal);
         UpdateScaleFixer();
     }
 
@@ -103,7 +104,7 @@ public sealed class CustomInputField : SubmitField
     /// <summary>A mask can be longer than its word. It loses stars rather than push the text over the limit.</summary>
     string Masked(string text, int room)
     {
-        hasMasked |= TextFilter.Finds(text);
+        holdsMask |= TextFilter.Finds(text);
         var masked = TextFilter.Clean(text);
         while (masked.Length > Math.Max(room, text.Length) && masked.LastIndexOf("**", StringComparison.Ordinal) is >= 0 and var stars)
             masked = masked.Remove(stars, 1);
