@@ -61,8 +61,6 @@ public sealed partial class NetworkGameManager
         if (!ShouldShowStaleMatchEndedError)
             return;
         await WaitForHomePanelReadyAsync();
-        if (matchId is not null)
-            RecentMatchInfo.NoteLeft(matchId);
         ShowError(RecentMatchEndedMessage);
         await ClearRecentMatchQuietlyAsync(matchId);
     }

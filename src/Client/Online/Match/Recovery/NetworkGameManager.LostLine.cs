@@ -150,7 +150,8 @@ public sealed partial class NetworkGameManager
             return;
         connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
         await WaitForHomePanelReadyAsync();
-        await ShowRecentMatchEndedErrorAndAckServerAsync(matchId);
+        RecentMatchInfo.NoteLeft(matchId);
+        await ShowRecentMatchEndedErrorAndAckServerAsync();
     }
 
     Task CleanupLocalMatchStateWithoutServerLeave()

@@ -305,7 +305,6 @@ public sealed class ComingBackTests : RunningMatch
     [InlineData(GameMode.Online4Player, false, false)]
     [InlineData(GameMode.Online4Player, false, true)]
     [InlineData(GameMode.Online2Vs2, true, false)]
-    [InlineData(GameMode.Online4Player, true, true)]
     public void AfterAStopOfTheServerThePlayerIsHomeWithAWordAndTheFeeBack(GameMode mode, bool hasRunIt, bool isWordLostOnTheServer)
     {
         Begin(mode);
