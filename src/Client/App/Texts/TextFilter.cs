@@ -27,6 +27,8 @@ public static class TextFilter
 
     static State Current => Host.Current.Own<State>();
 
+    static Regex Pattern => Current.Pattern ??= PatternOf(bannedWords);
+
     public static IReadOnlyList<string> bannedWords => Current.Words;
 
     /// <summary>Takes over the words to be masked. Without a list the old ones stay.</summary>
@@ -38,6 +40,9 @@ public static class TextFilter
         Current.Pattern = null;
     }
 
+    /// <summary>Whether <see cref="Clean"/> would mask something.</summary>
+    public static bool Finds(string text) => Pattern.IsMatch(NormalizePersian(text));
+
     public static string Clean(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -45,7 +50,7 @@ public static class TextFilter
         // Banned words are found however their letters are written. All others keep their spelling: a name with آ is no name with ا.
         var clean = new StringBuilder();
         var from = 0;
-        foreach (Match word in (Current.Pattern ??= PatternOf(bannedWords)).Matches(NormalizePersian(text)))
+        foreach (Match word in Pattern.Matches(NormalizePersian(text)))
         {
             clean.Append(text, from, word.Index - from).Append(Mask);
             from = word.Index + word.Length;
