@@ -60,6 +60,9 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
 
     public bool IsCut { get; private set; }
 
+    /// <summary>What the client does while a socket is dead and has not said so yet.</summary>
+    internal Action? DiedUnheard { get; set; }
+
     public ILogger? Logger { get; set; }
 
     public TransientExceptionDelegate TransientExceptionDelegate => static _ => false;

@@ -25,6 +25,7 @@ public sealed partial class ConnectionService
         if (ClearDisconnectUiIfOffline())
             return;
         DropConnection();
+        AbortMatchmaking("error");
         if (IsMendedUnseen)
             TryAgainSoon();
         if (IsMendedUnseen || IsPlayingWithoutServer)
