@@ -305,9 +305,10 @@ public class SearchTests : LobbyFixture
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoeverAMatchStillHoldsIsLedBackIntoItInPlaceOfASearch(bool isWithFriend)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WhoeverAMatchStillHoldsIsLedBackIntoItInPlaceOfASearch(bool isWithFriend, bool isJoinUnanswered)
     {
         Device[] games = isWithFriend ? Party(2) : [Player()];
         var game = games[0];
@@ -316,6 +317,8 @@ public class SearchTests : LobbyFixture
         new BareClient(World, game.Name).LogIn().Connect().Ask("match_join", new { match_id = match.Id });
         if (!isWithFriend)
             Choose(game, GameMode.Online4Player);
+        if (isJoinUnanswered)
+            game.Line.LoseAnswerTo("match_join");
         Start(game);
         Assert.Same(match, PlayUntilSeatedTogether(game));
         Assert.All(games[1..], AssertHomeUnharmed);

@@ -134,6 +134,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The match still runs. The retry connects anew, and that leads here again.</summary>
     async Task ShowRetryableRejoinFailureAsync()
     {
+        connectionService?.NotifySearchLost();
         var mine = session;
         var matchId = currentMatchId;
         ForgetRejoin();
