@@ -20,6 +20,11 @@ public sealed class Device : HeadlessHost
         // That crashes are reported to nobody is as it should be here.
         Logger = line => Lines.Add(line.Text.StartsWith("[GlitchTip] Missing DSN", StringComparison.Ordinal) ? line with { Level = LogLevel.Info } : line);
         Line = world.NewLine(name, Post);
+        Line.DiedUnheard = () =>
+        {
+            if (ServiceLocator.TryGet<ServerHandler>(out var server))
+                server.GetPlayerInventory().IgnoreFailure();
+        };
         Own(new ServerLine { Address = World.Address, Key = world.Settings.ServerKey, MakeHttp = () => Line, MakeSocket = Line.NewSocket, MakeVoiceLink = Line.NewVoiceLink });
         Own(new WebPictures(new MemoryWeb(world)) { InBackground = false });
         Own(new Preferences(Path.Combine(folder, "preferences.json")));

@@ -35,7 +35,7 @@ public abstract class AccountFixture : ProfileFixture
     {
         game.Line.Cut();
         game.Line.Mend();
-        game.PlayUntil(() => !game.Get<ConnectionService>().IsSocketConnected, atMost: 1);
+        game.Play(0.3);
         if (ShowsHomeError)
             Answer(game, "home.retry");
         game.PlayUntilHome();

@@ -60,6 +60,9 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
 
     public bool IsCut { get; private set; }
 
+    /// <summary>What the client does while a socket is dead and has not said so yet.</summary>
+    internal Action? DiedUnheard { get; set; }
+
     public ILogger? Logger { get; set; }
 
     public TransientExceptionDelegate TransientExceptionDelegate => static _ => false;
@@ -69,7 +72,7 @@ public sealed class MemoryLine(World world, string name, Action<Action> post) : 
     /// <summary>What has reached the server, by a name as <see cref="Packet.Is"/> takes it.</summary>
     public List<Packet> Sent(string what) => world.Traffic.FindAll(packet => packet.Line == name && packet.Is(what));
 
-    /// <summary>Both sides notice at once. What is under way is lost, and nothing gets through until <see cref="Mend"/>.</summary>
+    /// <summary>The server notices at once, the client a moment later. What is under way is lost, and nothing gets through until <see cref="Mend"/>.</summary>
     public void Cut()
     {
         IsCut = true;

@@ -82,13 +82,19 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
         return Task.CompletedTask;
     }
 
+    /// <summary>As on a real line, the client's end is dead at once, but tells so only a moment later. Meanwhile the game may ask something.</summary>
     public void Break()
     {
         EndFarSide();
         line.Post(() =>
         {
             Opened(accepted: false);
-            EndNearSide("The line broke.");
+            if (!IsConnected)
+                return;
+            IsConnected = false;
+            var toldAfter = 0.05 + 0.1 * world.Random.NextDouble();
+            world.At(world.Seconds + toldAfter / 2, () => line.Post(() => line.DiedUnheard?.Invoke()));
+            world.At(world.Seconds + toldAfter, () => line.Post(() => Closed?.Invoke("The line broke.")));
         });
     }
 

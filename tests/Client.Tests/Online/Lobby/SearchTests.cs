@@ -295,13 +295,33 @@ public class SearchTests : LobbyFixture
         Choose(game, GameMode.Online2Vs2);
         World.Change(game.UserId, me => me.Player.level = GameModeDifficultyRules.TwoVsTwoFromLevel - 1);
         Start(game);
-        game.Play(0.5);
+        game.Play(1);
 
         Assert.True(Shows(game, "matchmaking.search_refused"));
         AssertHomeUnharmed(game);
 
         Choose(game, GameMode.Online2Vs2);
         Assert.True(Shows(game, "level.reach_to_enter", GameModeDifficultyRules.TwoVsTwoFromLevel));
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WhoeverAMatchStillHoldsIsLedBackIntoItInPlaceOfASearch(bool isWithFriend, bool isJoinUnanswered)
+    {
+        Device[] games = isWithFriend ? Party(2) : [Player()];
+        var game = games[0];
+        var match = World.Do(server => server.Get<Matches>().Create(GameMode.Online4Player, [[game.UserId]]));
+        // The player sits at another computer, and plays.
+        new BareClient(World, game.Name).LogIn().Connect().Ask("match_join", new { match_id = match.Id });
+        if (!isWithFriend)
+            Choose(game, GameMode.Online4Player);
+        if (isJoinUnanswered)
+            game.Line.LoseAnswerTo("match_join");
+        Start(game);
+        Assert.Same(match, PlayUntilSeatedTogether(game));
+        Assert.All(games[1..], AssertHomeUnharmed);
     }
 
     [Fact]

@@ -19,12 +19,13 @@ public sealed partial class ConnectionService
     /// <summary>What the error for a lost line says. When this machine's own server did not start, it says why.</summary>
     string ErrorMessage => Connection.StartProblem ?? HomeConnectionErrorMessage;
 
-    /// <summary>Drops the line and has the error shown in a moment, once the caller is done.</summary>
+    /// <summary>Drops the line, calls off the search, and has the error shown in a moment, once the caller is done.</summary>
     public void RequestHomeDisconnectErrorUi()
     {
         if (ClearDisconnectUiIfOffline())
             return;
         DropConnection();
+        AbortMatchmaking("error");
         if (IsMendedUnseen)
             TryAgainSoon();
         if (IsMendedUnseen || IsPlayingWithoutServer)

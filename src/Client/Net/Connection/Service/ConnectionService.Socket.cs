@@ -94,7 +94,6 @@ public sealed partial class ConnectionService
         DropConnection();
         if (IsLocalMatchAboutToBegin)
             return;
-        AbortMatchmaking("error");
         if (!IsInGameDisconnectWatchContext)
             RequestHomeDisconnectErrorUi();
         else if (!AreDisconnectMessagesSuppressed)

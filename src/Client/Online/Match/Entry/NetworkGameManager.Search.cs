@@ -64,13 +64,20 @@ public sealed partial class NetworkGameManager
             Host.Run(() => connection.FindMatch(() => GiveUpSearch("matchmaking failure"), mode));
     }
 
-    /// <summary>Ends a search for which the server gave no ticket, and says so. A lost line has an error of its own.</summary>
+    /// <summary>Ends a search for which the server gave no ticket. A lost line has an error of its own.</summary>
     void GiveUpSearch(string cause)
     {
         EndFailedSearch(cause);
         Data.DoubtPlayer();
         if (OpenSocket is not null)
-            Host.Run(() => Toast.BanOr("matchmaking.search_refused", hold: 1.5f));
+            Host.Run(LeadBackOrRefuse);
+    }
+
+    /// <summary>Whoever a match still holds gets no ticket, and may know nothing of it.</summary>
+    async Task LeadBackOrRefuse()
+    {
+        if (!await Data.WithLoading(LoadingSource.Panel, true, () => CheckUnCompletedMatchAsync()))
+            await Toast.BanOr("matchmaking.search_refused", hold: 1.5f);
     }
 
     /// <summary>Asks for a new ticket: the old one ended with its socket.</summary>

@@ -17,8 +17,8 @@ public sealed partial class NetworkGameManager
     public bool IsAwaitingSceneRejoinBootstrap => awaitingOpcode0SceneRejoin || (isRejoined && !InGame && !gameSceneLoaded);
 
     /// <summary>
-    /// Leads back into a match that still runs, or tells the player that it is over. Called after every connect at home;
-    /// true when a match goes on.
+    /// Leads back into a match that still runs, or tells the player that it is over. Called after every connect at home,
+    /// and when a search is refused; true when a match goes on.
     /// </summary>
     /// <param name="mayReturn">Else the player is only told.</param>
     public async Task<bool> CheckUnCompletedMatchAsync(bool mayReturn = true)
@@ -134,6 +134,7 @@ public sealed partial class NetworkGameManager
     /// <summary>The match still runs. The retry connects anew, and that leads here again.</summary>
     async Task ShowRetryableRejoinFailureAsync()
     {
+        connectionService?.NotifySearchLost();
         var mine = session;
         var matchId = currentMatchId;
         ForgetRejoin();
