@@ -5,13 +5,14 @@ public sealed class ChangeVersionPopup : Popup
 {
     readonly TextPrefab description;
     readonly TextPrefab textVersion = new(fontSize: Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center };
-    readonly Button goToVersion = new("home.update", Tone.Green, "rocket") { Grow = 1, Active = !string.IsNullOrWhiteSpace(BreltaApp.StoreListingUrl) };
+    readonly Button goToVersion = new("home.update", Tone.Green, "rocket") { Grow = 1 };
     readonly Row buttons;
     TaskCompletionSource<bool>? _closedTcs;
 
     public ChangeVersionPopup()
     {
         closeButton = new Button("home.later", Tone.Grey) { Grow = 1 };
+        goToVersion.Active = !string.IsNullOrWhiteSpace(BreltaApp.StoreListingUrl);
         goToVersion.Pressed = () => Host.OpenUrl(BreltaApp.StoreListingUrl);
         buttons = new Row { Gap = 24, Children = [goToVersion, closeButton] };
         var sheet = new MessageSheet("rocket", Tone.Blue) { Children = [textVersion, buttons] };

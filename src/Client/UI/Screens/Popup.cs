@@ -30,7 +30,8 @@ public abstract class Popup : Screen
 
     /// <summary>Whether it stays open while a lost line is mended and home opens anew: as long as something stands in its fields.</summary>
     /// <param name="isSamePlayer">Else another one takes over, or nobody is known yet.</param>
-    internal virtual bool OutlivesBreak(bool isSamePlayer) => isSamePlayer && FindAll<TextField>().Any(field => !string.IsNullOrWhiteSpace(field.Text));
+    internal virtual bool OutlivesBreak(bool isSamePlayer) =>
+        isSamePlayer && FindAll<TextField>().Any(field => !string.IsNullOrWhiteSpace(field.Text));
 
     /// <summary>What pops up in the middle of the darkened screen. To be set once, in the constructor.</summary>
     protected Node? Body

@@ -41,12 +41,14 @@ public sealed class HalfWrittenTests : ClansFixture
                 var other = World.NewAccount();
                 game.Open<FriendPanel>();
                 var people = game.Open<SearchPeoplePopup>();
-                return (people, World.AccountOf(other).Player.invite_code, people.Find<Button>("Send")!, () => World.Do(server => server.Get<Friendships>().HasAsked(game.UserId, other)));
+                return (people, World.AccountOf(other).Player.invite_code, people.Find<Button>("Send")!,
+                    () => World.Do(server => server.Get<Friendships>().HasAsked(game.UserId, other)));
             case "a report":
                 var rude = World.NewAccount();
                 game.Wait(() => ReportPopup.ShowForChat(rude, "you donkey"));
                 var report = game.Find<ReportPopup>()!;
-                return (report, "rude", report.form.ReportButton, () => World.Do(server => server.Get<Reports>().About(rude)) is [{ Reason: "rude" }]);
+                return (report, "rude", report.form.ReportButton,
+                    () => World.Do(server => server.Get<Reports>().About(rude)) is [{ Reason: "rude" }]);
             case "a search":
                 ClanOf("Owls", open: true, NewPlayer("Tom"));
                 ClanOf("Bears", open: true, NewPlayer("Ben"));
