@@ -91,6 +91,16 @@ public sealed class KitTests : IDisposable
         Assert.True(widths.Max() < width);
     }
 
+    [Fact]
+    public void WhatWaitsBeforeItIsLaidOutDoesNotVanish()
+    {
+        var button = Add(new Button(null, Tone.Green));
+        button.PressedAsync = () => new TaskCompletionSource().Task;
+        button.Pressed!();
+        host.Play(0.3);
+        Assert.InRange(button.Squeeze, 0.5f, 1);
+    }
+
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]

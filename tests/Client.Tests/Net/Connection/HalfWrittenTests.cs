@@ -119,4 +119,21 @@ public sealed class HalfWrittenTests : ClansFixture
         Break(game, 1);
         Assert.True(page.IsDestroyed);
     }
+
+    [Theory]
+    [InlineData("a name")]
+    [InlineData("a gift code")]
+    [InlineData("a message")]
+    public void AnotherPlayerFindsNothingOfIt(string what)
+    {
+        World.NewAccount(other => other.Credentials.CustomId = "tom@example.org");
+        var game = NewPlayer("Sara").AtHome();
+        var (page, text, _, _) = Begin(game, what);
+        game.Type(text[..2]);
+        Assert.True(game.Wait(() => game.Get<NakamaConnection>().SwitchAccount("tom@example.org")).Success);
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Play(15);
+        Assert.True(page.IsDestroyed);
+    }
 }

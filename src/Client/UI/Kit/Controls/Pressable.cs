@@ -88,7 +88,9 @@ public abstract class Pressable : Stack
 
     void SpringBack() => SqueezeTo(1, 0.25, Ease.OutBackBy(3));
 
-    void Breathe() => SqueezeTo(Pushed, 0.05).Then(() => SqueezeTo(Pushed - Breath / Size.X, 0.45, Ease.InOutSine).Repeat(how: Loop.Yoyo));
+    /// <summary>One that isn't laid out yet has no width: it must not vanish.</summary>
+    void Breathe() => SqueezeTo(Pushed, 0.05)
+        .Then(() => SqueezeTo(Pushed - MathF.Min(Breath / Size.X, 0.25f), 0.45, Ease.InOutSine).Repeat(how: Loop.Yoyo));
 
     Tween SqueezeTo(float size, double seconds, Ease? ease = null)
     {
