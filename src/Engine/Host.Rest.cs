@@ -7,7 +7,7 @@ public abstract partial class Host
     const double HiddenFrame = 1 / 4.0;
 
     /// <summary>
-    /// How many seconds may lie between the last frame and the next. Endless while nothing moves and no timer is due:
+    /// How many seconds may lie between the last frame and the next (the frame rate). Endless while nothing moves and no timer is due:
     /// then only the player or another thread can bring something new.
     /// </summary>
     internal double UntilNextFrame

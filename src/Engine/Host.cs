@@ -57,7 +57,7 @@ public abstract partial class Host : IDisposable
 
     internal FrameHooks Frames { get; } = new();
 
-    /// <summary>The one object of this class that belongs to the running game, made when first asked for.</summary>
+    /// <summary>The one object of this class that belongs to the running game (its singleton), made when first asked for.</summary>
     public T Own<T>() where T : class, new()
     {
         if (!owned.TryGetValue(typeof(T), out var value))

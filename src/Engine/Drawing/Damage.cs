@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Brelta.Engine;
 
 /// <summary>
-/// The pixels that have to be drawn again, as a few rectangles that don't overlap. Two things that move far apart
+/// The pixels that have to be drawn again, as a few dirty rectangles that don't overlap. Two things that move far apart
 /// stay apart, so that nothing between them is drawn.
 /// </summary>
 sealed class Damage

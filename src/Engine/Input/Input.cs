@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Brelta.Engine;
 
 /// <summary>
-/// Leads the player's input to the nodes: a press to the front-most solid node under the pointer, a drag to whoever
-/// wants it above that node, keys and texts to the node that has the focus.
+/// Leads the player's input to the nodes: a press to the front-most solid node under the pointer (hit testing),
+/// a drag to whoever wants it above that node, keys and texts to the node that has the focus.
 /// </summary>
 public sealed class Input
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brelta.Engine;
 
 /// <summary>
-/// A long list that builds only what is in view, so that a thousand entries cost no more than ten:
+/// A long list that builds only what is in view (virtualized), so that a thousand entries cost no more than ten:
 /// <code>new ScrollList&lt;Friend&gt;(friend => new FriendCard(friend)) { Grow = 1, Gap = 12, Items = friends }</code>
 /// Entries may differ in length.
 /// </summary>

@@ -3,7 +3,7 @@ using Topten.RichTextKit;
 namespace Brelta.Engine;
 
 /// <summary>
-/// Puts the runs of a line into the order in which they are seen. RichTextKit does it as well, but takes the number in
+/// Puts the runs of a line into the order in which they are seen (bidi). RichTextKit does it as well, but takes the number in
 /// "in خانه 12 متری" for a part of the English text and tears the Persian words apart.
 /// </summary>
 /// <param name="rightToLeft">From which side the whole text is read.</param>

@@ -1,6 +1,6 @@
 namespace Brelta.Server;
 
-/// <summary>Let one request of each caller at a time to the server's thread, so that a hundred at once from one hold up nobody else.</summary>
+/// <summary>The throttle: the server's thread gets one request of each caller at a time, so a hundred at once hold up nobody else.</summary>
 sealed class CallerLanes
 {
     /// <summary>Callers who happen to share one only wait a little longer.</summary>

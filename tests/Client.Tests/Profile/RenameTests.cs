@@ -41,6 +41,33 @@ public sealed class RenameTests : AccountFixture
         Assert.NotNull(game.Find<StorePopup>());
     }
 
+    [Theory]
+    [InlineData("Alex Goh", false)]
+    [InlineData("Goh Alex", false)]
+    [InlineData("Sara*Goh", false)]
+    [InlineData("Alex Gohar", true)]
+    [InlineData("***Sara***", true)]
+    public void ANameInWhichOthersWouldReadAMaskIsNotSold(string name, bool isSold)
+    {
+        var game = World.AtHome(me => me.Player.nameChangedCount = 1);
+        Tap(game, OwnProfile(game).changeNameButton);
+        var popup = Arrived<ChangeNamePopup>(game);
+        Write(game, popup.customInputField, name);
+        Assert.Equal(!isSold, popup.okButton!.Refused);
+        Tap(game, popup.okButton);
+        Assert.Equal((isSold, isSold ? 10 : 30), (game.Account.Player.playerName == name, game.Account.Player.gem));
+        if (isSold)
+            return;
+
+        Assert.True(Shows(game, "account.need_pick_name"));
+        // By now the mask stands in the field.
+        Tap(game, popup.okButton);
+        Assert.Equal(30, game.Account.Player.gem);
+        Write(game, popup.customInputField, "**Sara**");
+        Tap(game, popup.okButton);
+        Assert.Equal(("**Sara**", 10), (game.Account.Player.playerName, game.Account.Player.gem));
+    }
+
     [Fact]
     public void WhoAsksForAnotherNameBeforeTheFirstIsAnsweredSeesItsPrice()
     {

@@ -48,13 +48,15 @@ public sealed class FriendJourneyTests : InboxFixture
         var ann = games[0];
         var ben = games[1];
         var chat = OpenChat(ann);
-        OpenChat(ben).OnSubmitChat("rude");
+        OpenChat(ben).OnSubmitChat("you idiot");
         ann.Play(1);
 
         Tap(ann, chat.Bubbles[0].contentHolder);
         Tap(ann, ann.Find<ChatOptionPopup>()!.Find<Button>("Report")!);
+        ann.Type("an idiot himself");
         Tap(ann, ann.Find<ReportPopup>()!.form.ReportButton);
-        Assert.Contains("rude", Assert.Single(World.Do(server => server.Get<Reports>().About(ben.UserId))).Context);
+        var report = Assert.Single(World.Do(server => server.Get<Reports>().About(ben.UserId)));
+        Assert.Equal(("an *** himself", """{"chatMessage":"you idiot"}"""), (report.Reason, report.Context));
 
         Tap(ann, chat.Bubbles[0].contentHolder);
         Tap(ann, ann.Find<ChatOptionPopup>()!.Find<Button>("Profile")!);

@@ -268,7 +268,11 @@ public sealed class MatchAbsenceTests : BareTable
         }
 
         Assert.Equal([910, 900, 1000, 1000], People.Select(client => client.Account.Player.coin));
-        Assert.Equal("finished", (string?)RecentMatch(People[2].Connect())!["matchState"]);
+        Assert.Equal([("finished", null), (null, null), ("finished", 100), ("finished", 100)], People.Select(client =>
+        {
+            var recent = RecentMatch(client.Connect());
+            return ((string?)recent?["matchState"], (int?)recent?["paidBack"]);
+        }));
         Assert.Contains("Match not found", Join(People[2]).ToString());
     }
 

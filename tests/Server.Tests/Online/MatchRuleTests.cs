@@ -205,6 +205,7 @@ public sealed class MatchRuleTests : BareTable
             (OpCodes.BuildHouse, new { id = "1", userId = Ali.UserId }),
             (OpCodes.BuildHouse, new { id = "4" }),
             (OpCodes.PutTileInLoan, new { id = "1" }),
+            (OpCodes.PutTileInLoan, new { id = group[0].id }),
             (OpCodes.PayLoan, new { id = "-7" }),
             (OpCodes.MatchLogAdd, new { message = $"OfferSell*{Tile(1).value}*0**-1*1*x" }),
             (OpCodes.MatchLogAdd, new { message = $"OfferSell*{Tile(4).value + 41}*1**-1*4*x" }),

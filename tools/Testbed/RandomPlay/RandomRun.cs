@@ -1,7 +1,7 @@
 namespace Brelta.Testbed;
 
 /// <summary>
-/// Three games press whatever can be pressed, while their lines fail, they and the server restart, and days pass. It is clean when
+/// The fuzz test: three games press all they can, while their lines fail, they and the server restart, and days pass. It is clean when
 /// nobody logs an error, every screen has a way home and tells the truth, no press goes nowhere for long, every purse is the server's,
 /// and no match was paid for in vain. The seed plays it again exactly.
 /// </summary>

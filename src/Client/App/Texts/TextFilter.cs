@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Brelta.Client;
 
 /// <summary>
-/// Masks swear words in what players write, before others see it. The built-in list stands in until the server sends
+/// Masks swear words (profanity) in what players write, before others see it. The built-in list stands in until the server sends
 /// its own.
 /// </summary>
 public static class TextFilter
@@ -27,6 +27,8 @@ public static class TextFilter
 
     static State Current => Host.Current.Own<State>();
 
+    static Regex Pattern => Current.Pattern ??= PatternOf(bannedWords);
+
     public static IReadOnlyList<string> bannedWords => Current.Words;
 
     /// <summary>Takes over the words to be masked. Without a list the old ones stay.</summary>
@@ -38,6 +40,9 @@ public static class TextFilter
         Current.Pattern = null;
     }
 
+    /// <summary>Whether <see cref="Clean"/> would mask something.</summary>
+    public static bool Finds(string text) => Pattern.IsMatch(NormalizePersian(text));
+
     public static string Clean(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -45,7 +50,7 @@ public static class TextFilter
         // Banned words are found however their letters are written. All others keep their spelling: a name with آ is no name with ا.
         var clean = new StringBuilder();
         var from = 0;
-        foreach (Match word in (Current.Pattern ??= PatternOf(bannedWords)).Matches(NormalizePersian(text)))
+        foreach (Match word in Pattern.Matches(NormalizePersian(text)))
         {
             clean.Append(text, from, word.Index - from).Append(Mask);
             from = word.Index + word.Length;

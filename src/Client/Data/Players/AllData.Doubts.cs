@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 // Another device, or the server, may have changed what this device knows of the player. That shows when the server refuses what
-// should have worked, or when the player has pressed for something that they seem to be short of.
+// should have worked, or when the player has pressed for something that they seem to be short of. A row of presses asks once (debounce).
 public sealed partial class AllData
 {
     /// <summary>Whoever presses again and again has stopped after so long.</summary>

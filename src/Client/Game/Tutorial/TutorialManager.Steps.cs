@@ -33,7 +33,7 @@ public sealed partial class TutorialManager
 
     /// <summary>What Return and Space press before the dark: the card's own button, or the one of a panel that the card asks for.</summary>
     internal Node? KeyTarget => uiMngr.NextButton
-        ?? (highlightedTargets is [.., { Parent: Button { IsGreen: true } lifted } target] && Screen.Of(target.OriginalParent) is Popup { TakesPressKeys: true } ? lifted : null);
+        ?? (highlightedTargets is [.., { Parent: Button { IsGreen: true } lifted }] ? lifted : null);
 
     public static bool TryResolveTargetKey(string key, out TutorialTarget? target)
     {

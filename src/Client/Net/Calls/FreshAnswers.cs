@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 /// <summary>
 /// Asks for something that changes while the answer is under way. Answers overtake each other, and one that is out of date when
-/// it arrives, or another player's, is asked for again.
+/// it arrives, or another player's, is asked for again. So no race between answers leaves the older one standing.
 /// </summary>
 /// <param name="readLater">
 /// Called when changes kept coming, and the answer that was given may lack the last of them. Without it no such answer is given.

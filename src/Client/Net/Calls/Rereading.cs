@@ -2,7 +2,7 @@ namespace Brelta.Client;
 
 /// <summary>
 /// Asks again for something whose answer was lost: soon, since what is known may be wrong meanwhile. After the last pause it is
-/// given up until somebody needs it.
+/// given up until somebody needs it (backoff).
 /// </summary>
 /// <remarks>The reading hears how often it was put off, and hands that back when it fails as well.</remarks>
 sealed class Rereading

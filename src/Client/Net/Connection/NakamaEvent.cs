@@ -1,8 +1,8 @@
 namespace Brelta.Client;
 
 /// <summary>
-/// What the server tells unasked reaches the screens through here, one event for each kind of record. A subscription
-/// outlives scenes, so a screen ends its own when it goes.
+/// The event bus: what the server tells unasked reaches the screens through here, one event for each kind of record.
+/// A subscription outlives scenes, so a screen ends its own when it goes.
 /// </summary>
 public static class NakamaEvent<T>
 {

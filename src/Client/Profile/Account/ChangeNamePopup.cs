@@ -26,9 +26,10 @@ public sealed class ChangeNamePopup : Popup
     public Button? okButton { get; private set; }
 
     Price_Kind Currency => (Price_Kind)price.rewardAndCostsType;
-    bool HasNewName => GetChosenName() is var name && TextRules.IsSeen(name) && name != initialName;
+    bool HasNewName => HasChange && !customInputField.IsMasked;
+    bool HasChange => GetChosenName() is var name && TextRules.IsSeen(name) && name != initialName;
 
-    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer && HasNewName;
+    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer && HasChange;
 
     public void Initialize(PlayerInfo player, Action<string>? onComplete = null)
     {

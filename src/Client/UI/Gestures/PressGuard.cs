@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>
 /// Stands in front of all scenes and takes the presses that were meant for what lay there before: the second half of a double click
 /// whose first half has brought something else to light, and those on what has just come, moved or changed. It doesn't ask who has
-/// caused that: on a slow line, nobody can tell.
+/// caused that: on a slow line, nobody can tell. No button needs a debounce of its own.
 /// </summary>
 sealed class PressGuard : Node
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brelta.Client;
 
 /// <summary>
-/// Darkens the screen and holds the body of a popup in its middle, magnified in a wide window. Nothing behind it can be pressed.
+/// Darkens the screen and holds the body of a popup in its middle, magnified in a wide window. Nothing behind it can be pressed (modal).
 /// </summary>
 public sealed class PopupFrame : Node
 {

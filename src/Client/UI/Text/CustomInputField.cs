@@ -7,6 +7,7 @@ namespace Brelta.Client;
 public sealed class CustomInputField : SubmitField
 {
     string _lastPlaceholder = "";
+    bool holdsMask;
 
     public CustomInputField()
     {
@@ -51,6 +52,9 @@ public sealed class CustomInputField : SubmitField
     /// <summary>The text with the digits that everybody's programs read.</summary>
     public string GetText() => LocalizationManager.ReadTyped(Text);
 
+    /// <summary>Whether others would read a mask in it, also where the word still looks whole. Stars that the player wrote are none.</summary>
+    public bool IsMasked => holdsMask || TextFilter.Finds(GetText());
+
     public void SetPlaceholder(string? text)
     {
         _lastPlaceholder = text ?? "";
@@ -76,6 +80,7 @@ public sealed class CustomInputField : SubmitField
         if (HasFocus)
             MaskFinishedWords();
         Write(LocalizationManager.NormalizeForDisplay(Text));
+        holdsMask &= Text.Contains("**", StringComparison.Ordinal);
         UpdateScaleFixer();
     }
 
@@ -97,8 +102,9 @@ public sealed class CustomInputField : SubmitField
     int Limit => textScaleFixer?.Limit ?? int.MaxValue;
 
     /// <summary>A mask can be longer than its word. It loses stars rather than push the text over the limit.</summary>
-    static string Masked(string text, int room)
+    string Masked(string text, int room)
     {
+        holdsMask |= TextFilter.Finds(text);
         var masked = TextFilter.Clean(text);
         while (masked.Length > Math.Max(room, text.Length) && masked.LastIndexOf("**", StringComparison.Ordinal) is >= 0 and var stars)
             masked = masked.Remove(stars, 1);

@@ -39,8 +39,12 @@ sealed class EntryFees : Feature
     [On]
     void PayBack(ServerStarted _)
     {
-        foreach (var (userId, fee) in Db.List($"SELECT user_id, fee FROM entry_fees", row => (row.Text(0), row.Int(1))))
+        foreach (var (matchId, userId, fee) in Db.List($"SELECT match_id, user_id, fee FROM entry_fees", row => (row.Text(0), row.Text(1), row.Int(2))))
+        {
             Accounts[userId].Book("match_entry_back", reward: Goods.Coins(fee));
+            RecentMatches.NotePayBack(Accounts[userId], matchId, fee);
+        }
+
         Db.Run($"DELETE FROM entry_fees");
     }
 }

@@ -5,9 +5,15 @@ public sealed class RecentMatches : Feature
 {
     const int RewardsWhileAway = 107;
 
-    /// <summary>Only the id is kept: a match is active as long as the server runs it, so none is after a stop.</summary>
+    /// <summary>A match is active as long as the server runs it, so none is after a stop.</summary>
     [StoredAs("recent_match")]
-    sealed class Recent { public string? matchId; }
+    sealed class Recent
+    {
+        public string? matchId;
+
+        /// <summary>The coins that came back because the server had stopped in the middle of it.</summary>
+        public int paidBack;
+    }
 
     /// <summary>The running match that this player has a seat in and knows of.</summary>
     public MatchRoom? ActiveFor(Account account) =>
@@ -17,17 +23,26 @@ public sealed class RecentMatches : Feature
     void Remember(MatchStarting starting)
     {
         foreach (var seat in starting.Match.Seats.Where(seat => !seat.IsBot))
-            Accounts[seat.UserId].Own<Recent>().matchId = starting.Match.Id;
+        {
+            var recent = Accounts[seat.UserId].Own<Recent>();
+            (recent.matchId, recent.paidBack) = (starting.Match.Id, 0);
+        }
+    }
+
+    internal static void NotePayBack(Account account, string matchId, int fee)
+    {
+        if (account.Own<Recent>() is var recent && recent.matchId == matchId)
+            recent.paidBack = fee;
     }
 
     [On]
     void Tell(GameInfoAsked asked)
     {
-        if (asked.Account.Own<Recent>().matchId is not { } matchId)
+        if (asked.Account.Own<Recent>() is not { matchId: { } matchId, paidBack: var paidBack })
             return;
         var room = ActiveFor(asked.Account);
         var order = room?.Match.Seats.Select(seat => seat.UserId);
-        asked.Info["recentMatch"] = ServerJson.Tree(room is null ? new { matchId, matchState = "finished" } : new
+        asked.Info["recentMatch"] = ServerJson.Tree(room is null ? new { matchId, matchState = "finished", paidBack = paidBack.OrNull() } : new
         {
             matchId,
             matchState = "active",

@@ -71,20 +71,23 @@ public sealed class OwnerMarkTests : IDisposable
     }
 
     [Fact]
-    public void ATileThatIsLitAboveThePopupsStaysInItsPlace()
+    public void ATileThatIsLitAboveThePopupsStaysInItsPlaceAndHidesItsMark()
     {
         match.Root.Add(new PopupUICanves());
+        var mark = Display.Find<TileMarkVisual>()!;
         var place = PlaceAndSize();
 
         tile.BringVisualToFront();
         match.PlayFrame();
         Assert.Equal(place, PlaceAndSize());
         Assert.False(Display.IsWithin(match.Board));
+        Assert.Equal(0, mark.Alpha);
 
         tile.RestoreVisualOrder();
         match.PlayFrame();
         Assert.Equal(place, PlaceAndSize());
         Assert.True(Display.IsWithin(match.Board));
+        Assert.Equal(1, mark.Alpha);
 
         string PlaceAndSize() => $"{Display.ScreenRect.Center:0} {Display.ScreenRect.Size:0}";
     }

@@ -45,10 +45,15 @@ public sealed class TilePressTests : IDisposable
         Assert.Equal(Seat(0).pawn.finalTile, Opened(Seat(0).pawn.ScreenRect.Center));
     }
 
-    [Fact]
-    public void EverySignThatHangsOverAnEdgeOpensItsTile()
+    [Theory]
+    [InlineData(GameMode.FakeOnline4Player, "fa")]
+    [InlineData(GameMode.FakeOnline4Player, "en")]
+    [InlineData(GameMode.FakeOnline2Vs2Player, "fa")]
+    [InlineData(GameMode.FakeOnline2Vs2Player, "en")]
+    public void EverySignThatHangsOverAnEdgeOpensItsTileAndNoTagCoversItsName(GameMode mode, string region)
     {
-        table = new TableFixture(GameMode.FakeOnline4Player);
+        table = new TableFixture(mode);
+        LocalizationManager.SyncAccountRegionFromPlayerMeta(region);
         foreach (var tile in Properties)
         {
             var look = tile.tileUI!;
@@ -56,6 +61,7 @@ public sealed class TilePressTests : IDisposable
             AssertOpens<TileMarkVisual>();
             look.ShowTradeSticker(true, animate: false, null);
             AssertOpens<TileSticker>();
+            Assert.False(look.Find<TileSticker>()!.ScreenRect.Meets(Letters(look.FindAll<Label>().First(label => label.Text == tile.GetName()))));
             look.ShowTradeSticker(false, animate: false, null);
             if (tile.GetTileType() != TileType.Street)
                 continue;
@@ -71,6 +77,8 @@ public sealed class TilePressTests : IDisposable
                 Assert.Equal(tile, Opened(end));
             }
         }
+
+        static Rect Letters(Label name) => Rect.Around(name.ScreenRect.Center, name.ScreenRect.Size * name.Measure(name.Size) / name.Size);
     }
 
     public void Dispose() => table.Dispose();

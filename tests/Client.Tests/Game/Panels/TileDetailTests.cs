@@ -57,6 +57,21 @@ public sealed class TileDetailTests : PanelFixture
         Assert.Equal(buttons, Offered(Show(Brown)));
     }
 
+    /// <summary>Around one device nobody can build.</summary>
+    [Theory]
+    [InlineData(GameMode.OfflineBot, false, "game.rent_price game.rent_hotel")]
+    [InlineData(GameMode.OfflinePlayer, false, "game.rent_price")]
+    [InlineData(GameMode.FakeOnline4Player, true, "game.rent_price game.rent_hotel game.auction_hint")]
+    public void AFreeStreetSaysWhatCanBecomeOfIt(GameMode mode, bool hasAuctionSign, string said)
+    {
+        Begin(mode);
+        Match.Board.UpdateForAuction(Brown, hasAuctionSign);
+        Match.Board.GetTileById(Brown)!.HandleTileClick();
+        var texts = Panel<TileDetailUnBoughtPanel>().FindAll<TextPrefab>().Where(text => text.ActiveInTree).Select(text => text.GetText()).ToHashSet();
+        string[] keys = ["game.rent_price", "game.rent_hotel", "game.auction_hint"];
+        Assert.Equal(said, string.Join(' ', keys.Where(key => texts.Contains(LocalizationManager.Get(key)))));
+    }
+
     [Fact]
     public void DetailsMakeWayForThePawnAndForDecisions()
     {

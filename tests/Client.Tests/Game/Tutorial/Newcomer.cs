@@ -1,7 +1,8 @@
 namespace Brelta.Client.Tests;
 
 /// <summary>Plays a first match as the cards say, and by the panels where no card says anything.</summary>
-sealed class Newcomer(HeadlessHost host)
+/// <param name="usesKeys">Leaves the mouse alone where a card asks for a green button.</param>
+sealed class Newcomer(HeadlessHost host, bool usesKeys = false)
 {
     readonly PersonAtTable table = new(host);
 
@@ -26,11 +27,20 @@ sealed class Newcomer(HeadlessHost host)
         {
             host.PlayUntil(() => Card.nextStepButton.Scale.X >= 1);
             host.Press(Card.nextStepButton);
+            return;
+        }
+
+        var hand = host.Root.Find<Node>("Hand")!;
+        var lifted = host.Root.Find<Node>("Lifted")!.Children.LastOrDefault();
+        if (usesKeys && lifted is Button { IsGreen: true })
+        {
+            host.Play(1);
+            host.Press(Key.Enter);
+            host.Play(0.15);
         }
         else
         {
-            var hand = host.Root.Find<Node>("Hand")!;
-            host.Press((hand.Active ? hand : host.Root.Find<Node>("Lifted")!.Children[^1]).ScreenRect.Center);
+            host.Press((hand.Active ? hand : lifted!).ScreenRect.Center);
         }
     }
 }

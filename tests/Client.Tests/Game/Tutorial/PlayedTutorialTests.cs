@@ -31,7 +31,7 @@ public sealed class PlayedTutorialTests
         game.Press(ClientCoordinator.Shown<TutorialChoosePopup>()!.GameTutorial);
         game.PlayUntil(() => GameManager.Instance is { gameStarted: true });
         var match = GameManager.Instance!;
-        var newcomer = new Newcomer(game);
+        var newcomer = new Newcomer(game, usesKeys: seed > 4);
         var audit = new CoinAudit(match);
         game.PlayUntil(() =>
         {

@@ -201,8 +201,8 @@ public sealed class BackByItselfTests : LobbyFixture
     [InlineData("in the search", "matchmaking.match_not_made")]
     [InlineData("while joining", "match")]
     [InlineData("at the start", "match")]
-    [InlineData("as the server stops at the start", "game.previous_game_has_ended")]
-    [InlineData("as the server stops at the start, behind the doors", "game.previous_game_has_ended")]
+    [InlineData("as the server stops at the start", "game.previous_game_broke_off")]
+    [InlineData("as the server stops at the start, behind the doors", "game.previous_game_broke_off")]
     public void OnlyWhoWasOnTheWayIntoAMatchHearsOfIt(string when, string? reads)
     {
         var game = when == "in the lobby with a friend" ? Party(2)[0] : Player();
@@ -249,7 +249,7 @@ public sealed class BackByItselfTests : LobbyFixture
         // The line breaks again before it was read.
         for (var breaks = 0; breaks < 2; breaks++)
         {
-            Assert.True(Shows(game, reads!));
+            Assert.True(Shows(game, reads!, game.Get<AllData>().GetGameEntryCoinCost(GameMode.Online4Player)));
             game.Line.Cut();
             game.Line.Mend();
             game.Play(1);

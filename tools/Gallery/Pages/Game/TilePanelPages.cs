@@ -87,6 +87,9 @@ static class TilePanelPages
     [Page]
     static Node TileDetails() => Details(20);
 
+    [Page]
+    static Node TileDetailsAuction() => Details(20, (board, _) => board.UpdateForAuction(20, true));
+
     /// <summary>A discount is announced while the card of another tile lies open.</summary>
     [Page(2)]
     static Node TileDetailsBesideSeal() => Late(GameMode.FakeOnline4Player, (board, _) =>

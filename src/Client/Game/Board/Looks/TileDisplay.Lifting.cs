@@ -40,8 +40,8 @@ public sealed partial class TileDisplay
             liftedPawns = Add(new PawnLikenesses(tile) { Layer = 1 });
         }
 
-        foreach (var tag in TagsBeside)
-            tag?.Alpha = AlphaOfTagsBeside;
+        foreach (var sign in (Node?[])[tileMarkInstance, .. TagsBeside])
+            sign?.Alpha = AlphaOfSignsBeside;
     }
 
     /// <summary>Lies exactly over its place in the board, which moves with the window.</summary>

@@ -12,8 +12,8 @@ public sealed partial class TileDisplay
 
     TileScaleVisual?[] TagsBeside => [auctionSticker, discountStickerInstance, tradeSticker];
 
-    /// <summary>The tags show only while the tile lies on the board. Lifted in front of a popup they would cover it, and it says the same.</summary>
-    float AlphaOfTagsBeside => Parent == tile ? 1 : 0;
+    /// <summary>The owner's mark and the tags show only while the tile lies on the board. Lifted in front of a popup they would cover it, and it says the same.</summary>
+    float AlphaOfSignsBeside => Parent == tile ? 1 : 0;
 
     public void ShowAuctionSticker(bool show) => ShowTag(ref auctionSticker, show, "tile.sticker.auction", Look.Blue, Color.White);
 
@@ -29,7 +29,7 @@ public sealed partial class TileDisplay
     void ShowTag(ref TileScaleVisual? tag, bool show, string key, Color color, Color letters, bool animate = false, Action? onComplete = null)
     {
         if (show)
-            tag ??= Add(new TileSticker(key, color, letters) { Alpha = AlphaOfTagsBeside }.Along(side, face.HasBand, AwayFromCorner));
+            tag ??= Add(new TileSticker(key, color, letters) { Alpha = AlphaOfSignsBeside }.Along(side, face.HasBand, AwayFromCorner));
         tag?.SetVisible(show, animate, onComplete);
         // Around the corner of the board, a neighbour's mark would cover it.
         tile.Layer = TagsBeside.Any(beside => beside is { IsVisible: true }) ? 1 : 0;

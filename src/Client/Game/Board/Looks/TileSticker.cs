@@ -9,7 +9,7 @@ sealed class TileSticker : TileScaleVisual
     const float TagHeight = 42;
 
     /// <summary>How far a tag stands off a tile without a band to lie on, whose price must stay free.</summary>
-    const float Distance = 14;
+    const float Distance = 20;
 
     /// <summary>Beside a corner a tag is this much shorter, or it would meet the one around the corner.</summary>
     const float CornerRoom = 16;

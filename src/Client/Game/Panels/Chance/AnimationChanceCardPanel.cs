@@ -13,7 +13,7 @@ sealed class AnimationChanceCardPanel : Node
 
     static readonly Vector2 aside = new(210, 0);
 
-    readonly Shine shine = new();
+    readonly Rays shine = new(Look.Gold.Fade(0.6f)) { Place = Place.Center(1100, 1100) };
     readonly Particles particles = new(ParticleKind.Shine) { Place = Place.Fill(-120), Colors = [Look.Gold, Color.White] };
     readonly ChanceCardFace oldCard = new();
     readonly ChanceCardFace card;
@@ -74,13 +74,4 @@ sealed class AnimationChanceCardPanel : Node
         .Add(card.ScaleTo(1, duration, Ease.OutBack))
         .With(card.MoveTo(Vector2.Zero, duration))
         .With(shine.ScaleTo(1, duration));
-
-    /// <summary>Rays behind the card.</summary>
-    sealed class Shine : Node
-    {
-        public Shine() => Place = Place.Center(1100, 1100);
-
-        protected override void Draw(Painter painter) =>
-            painter.Fill(Shape.Star(Size / 2, 20, Size.X / 2, Size.X * 0.36f), Look.Gold.Fade(0.28f));
-    }
 }

@@ -3,15 +3,21 @@ namespace Brelta.Client;
 /// <summary>The details of a tile that nobody holds.</summary>
 public sealed class TileDetailUnBoughtPanel : TileFactsPopup
 {
+    readonly TextPrefab auctionHint = new("game.auction_hint", Look.Small) { Wrap = true, Align = TextAlign.Center, Color = Look.SoftInk };
+
     public TileDetailUnBoughtPanel()
     {
         closeButton = sheet.AddCloseButton();
-        sheet.Add(facts);
+        sheet.Add(facts, auctionHint);
     }
 
     public void ShowTile(Tile tile) => Show(tile);
 
-    protected override void Fill(Tile tile) => facts.ShowForSale(tile);
+    protected override void Fill(Tile tile)
+    {
+        facts.ShowForSale(tile);
+        auctionHint.Active = tile.IsAuctionCandidate;
+    }
 
     public override void Close()
     {

@@ -80,7 +80,8 @@ sealed class TileFacts : Column
             : LocalizationManager.FormatNumber(tile.GetSetRentWithBankRule());
 
         var isStreet = kind == TileDetailInfoCategory.Street;
-        oneHouse.Active = twoHouses.Active = hotel.Active = isStreet;
+        // Around one device nobody can build.
+        oneHouse.Active = twoHouses.Active = hotel.Active = isStreet && GameManager.Instance is not { gameState.gameMode: GameMode.OfflinePlayer };
         oneHouse.Number = tile.GetRentForDevelopmentDisplay(1, hotel: false);
         twoHouses.Number = tile.GetRentForDevelopmentDisplay(2, hotel: false);
         hotel.Number = tile.GetRentForDevelopmentDisplay(0, hotel: true);

@@ -83,6 +83,7 @@ public partial class NakamaConnection
 
     static void NoteLostAnswer()
     {
+        HomePanel.NoteLostAnswer();
         if (ServiceLocator.TryGet<AllData>(out var data))
             data.FollowUps.NoteLostAnswer();
     }

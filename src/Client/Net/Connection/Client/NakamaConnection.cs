@@ -87,7 +87,6 @@ public partial class NakamaConnection
         DropSocket();
         var wire = new GuardedSocket(ServerLine.Current.MakeSocket());
         wire.AnswerLost += NoteLostAnswer;
-        wire.AnswerLost += HomePanel.NoteLostAnswer;
         var socket = new Socket(Scheme == Uri.UriSchemeHttps ? "wss" : "ws", Host, Port, wire, SocketBackstopSeconds);
         try
         {

@@ -1,7 +1,7 @@
 namespace Brelta.Client;
 
 // A lost line is brought back by the game itself. Whatever shows that it is lost also sees to the next try, until one has brought a new
-// socket, and the error goes. "Try again" only saves the player the wait.
+// socket, and the error goes. "Try again" only saves the player the wait. The pauses between the tries grow (backoff).
 public sealed partial class ConnectionService
 {
     /// <summary>For login and socket, when nobody has asked for the try.</summary>

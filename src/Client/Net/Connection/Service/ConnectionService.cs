@@ -198,7 +198,7 @@ public sealed partial class ConnectionService
         GiveUpAttempt();
         // Whoever asks for it hears at once when it fails.
         if (isAsked)
-            quietUntil ??= 0;
+            quietUntil ??= host.Clock.Real;
         return attempt = new ConnectAttempt { IsAsked = isAsked };
     }
 

@@ -9,7 +9,9 @@ public sealed partial class NetworkGameManager
     bool showStaleMatchEndedError = true;
     bool suppressDisconnectErrorUi;
 
-    public static string RecentMatchEndedMessage => LocalizationManager.Get("game.previous_game_has_ended");
+    static string RecentMatchEndedMessage => Data.GetCachedGameInfo()?.recentMatch is { paidBack: > 0 and var coins }
+        ? LocalizationManager.GetFormatted("game.previous_game_broke_off", coins)
+        : LocalizationManager.Get("game.previous_game_has_ended");
 
     public bool ShouldSuppressDisconnectErrorUi => suppressDisconnectErrorUi || GameEnded;
 

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-// The server's answer to what a seat asked for: it settles what was shown ahead of it, and brings the state that followed.
+// The server's answer to what a seat asked for: it settles what was shown ahead of it (optimistic update), and brings what followed.
 public sealed partial class NetworkGameManager
 {
     /// <summary>The last answer that came while the table was still being laid.</summary>

@@ -27,6 +27,10 @@ public sealed class RecentMatchInfo
     [Alias("server_turn_orchestration")]
     public bool serverTurnOrchestration;
 
+    /// <summary>The coins of the entry fee that the player has back, since the match broke off. Not every server says so.</summary>
+    [Alias("paid_back")]
+    public int paidBack;
+
     public bool HasMatchId => !string.IsNullOrWhiteSpace(matchId);
 
     /// <summary>The player has left it by choice or was told that it has ended, and the server has not heard of that.</summary>

@@ -48,10 +48,9 @@ public class ChatMessage : Row
     /// <param name="seat">The seat of the sender, which colours the name.</param>
     public virtual void SendMessage(string text, string? name, PlayerInfo? info, GamePlayerInfo? seat)
     {
-        var shown = TextFilter.Clean(text);
-        chatText.SetPlayerText(shown);
+        chatText.SetPlayerText(TextFilter.Clean(text));
         ShowName(name);
-        OfferOptions(Record?.SenderId ?? info?.UserId, shown);
+        OfferOptions(Record?.SenderId ?? info?.UserId, text);
         if (seat is not null)
             chatName.Color = LogManager.GetColor(seat.playerColorType);
         if (isOwn || (seat ?? (object?)info) is null)
@@ -102,6 +101,7 @@ public class ChatMessage : Row
         chatName.SetPlayerText(name);
     }
 
+    /// <param name="text">As it was written: a report has to show the insult.</param>
     protected void OfferOptions(string? senderId, string text) => contentHolder.Pressed = isOwn || string.IsNullOrEmpty(senderId)
         ? null
         : () => Run(() => showProfile ? ChatOptionPopup.Show(senderId, text) : ReportPopup.ShowForChat(senderId, text));

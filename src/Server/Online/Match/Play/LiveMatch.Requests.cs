@@ -1,7 +1,7 @@
 namespace Brelta.Server;
 
 // What the devices ask for. A request acts for its sender, whatever it says; every handler checks first and changes last,
-// so a refusal leaves the table as it was.
+// so a refusal leaves the table as it was. One that comes twice acts once (idempotent).
 public sealed partial class LiveMatch
 {
     const int RequestsRemembered = 64;

@@ -5,7 +5,9 @@ namespace Brelta.Client.Tests;
 /// <summary>What a player finds who has been away from a match of the real server.</summary>
 public sealed class ComingBackTests : RunningMatch
 {
-    static bool SaysMatchHasEnded => ShowsMatchError && ErrorPopup.Instance!.FindAll<Label>().Any(label => label.Text == NetworkGameManager.RecentMatchEndedMessage);
+    static bool SaysMatchHasEnded => Says(LocalizationManager.Get("game.previous_game_has_ended"));
+
+    static bool Says(string text) => ShowsMatchError && ErrorPopup.Instance!.FindAll<Label>().Any(label => label.Text == text);
 
     bool OtherSeesHerCutOff => Other.Find<GameManager>()!.FindPlayerByUserId(Sara.UserId)!.config.isDisconnectedFromGame;
 
@@ -298,36 +300,47 @@ public sealed class ComingBackTests : RunningMatch
         Assert.True(Sara.Get<NetworkGameManager>().InMatchmaking);
     }
 
+    /// <param name="hasRunIt">Sara's window was closed, and the server with it.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AfterAStopOfTheServerTheRetryLeadsHomeWithAWordAndTheFeeBack(bool isWordLostOnTheServer)
+    [InlineData(GameMode.Online4Player, false, false)]
+    [InlineData(GameMode.Online4Player, false, true)]
+    [InlineData(GameMode.Online2Vs2, true, false)]
+    public void AfterAStopOfTheServerThePlayerIsHomeWithAWordAndTheFeeBack(GameMode mode, bool hasRunIt, bool isWordLostOnTheServer)
     {
-        Begin();
+        Begin(mode);
+        var fee = Sara.Get<AllData>().GetGameEntryCoinCost(mode);
         var coins = Sara.Account.Player.coin;
+        if (hasRunIt)
+            Sara.Close();
         World.StopServer();
-        Sara.Play(1);
-        Retry();
-        Sara.PlayUntil(() => ShowsMatchError, atMost: 30);
+        if (!hasRunIt)
+        {
+            Sara.Play(1);
+            Retry();
+            Sara.PlayUntil(() => ShowsMatchError, atMost: 30);
+        }
+
         World.StartServer();
         if (isWordLostOnTheServer)
             World.Script("clear_recent_match", _ => throw ApiError.Internal());
+        if (hasRunIt)
+            StartSaraAgain();
+        else
+            Retry();
 
-        Retry();
-        Sara.PlayUntilHome().Play(3);
-
-        Assert.True(SaysMatchHasEnded);
+        Sara.PlayUntil(() => ErrorPopup.Instance is not null && Says(LocalizationManager.GetFormatted("game.previous_game_broke_off", fee)), atMost: 40);
+        Assert.Equal($"{coins + fee}", Sara.Find<HomePanel>()!.Find<TopBarDataElements>()!.CoinCounterText.GetText());
         Press(Sara, "home.ok");
         World.Unscript("clear_recent_match");
         Sara.Line.Cut();
         Sara.PlayUntil(() => ShowsHomeError, atMost: 30);
         Retry();
         Sara.PlayUntilHome().Play(3);
-        Assert.False(SaysMatchHasEnded);
+        Assert.False(ShowsMatchError);
         var again = Sara.StartAgain().PlayUntilHome();
         again.Play(3);
-        Assert.False(SaysMatchHasEnded);
-        Assert.Equal(coins + again.Get<AllData>().GetGameEntryCoinCost(GameMode.Online4Player), again.Get<AllData>().thisPlayer!.coin);
+        Assert.False(ShowsMatchError);
+        Assert.Equal(coins + fee, again.Get<AllData>().thisPlayer!.coin);
         Assert.NotSame(Match.Server, new OnlineMatch(GameMode.Online4Player, again).Server);
     }
 

@@ -81,6 +81,30 @@ public sealed class OnlineJourneyTests : IDisposable
         Assert.Equal(way == "card" ? 0 : 1, sara.Account.Player.prisonEscapeCardCount);
     }
 
+    [Theory]
+    [InlineData("tax")]
+    [InlineData("fine")]
+    public void WhoeverIsBrokenSeesHowBeforeTheyAreTold(string by)
+    {
+        var board = match.Server.Board;
+        match.PlayUntil(() => match.Server.Turn.Seat.Index == (Seat.Index + 3) % 4 && match.Server.Phase == MatchPhase.NextTurn);
+        match.Arrange(_ =>
+        {
+            (Seat.Wallet.Money, Seat.IsInJail, Seat.JailTurn) = (20, by == "fine", 1);
+            Seat.Tile = Seat.IsInJail ? board.JailTile : board.Tiles.First(tile => tile.tileType == TileType.Tax).id - 1;
+        });
+        sara.Get<AllData>().thisPlayer!.prisonEscapeCardCount = 0;
+        Roll(1);
+        sara.Press(by == "fine" ? Await<BreakJail>().useMoneyScapeWay.okButton : Await<TileTaxPanel>().payButton);
+        match.PlayUntil(() => Seat.IsBroke, atMost: 1);
+        sara.Play(1.4);
+        Assert.False(IsToldBy(sara));
+        sara.PlayUntil(() => IsToldBy(sara), atMost: 0.6);
+        Assert.False(IsToldBy(other));
+
+        static bool IsToldBy(Device game) => game.Find<YouAreBorkePanel>() is { IsOpen: true };
+    }
+
     [Fact]
     public void ARefusedPurchaseReturnsTileAndMoney()
     {

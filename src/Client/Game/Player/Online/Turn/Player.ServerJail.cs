@@ -83,7 +83,7 @@ public partial class Player
         }
 
         TryShowInsufficientMoneyToastForPaymentFailure();
-        Broke();
+        EnsureBrokeFromAuthoritativeServer();
     }
 
     /// <summary>Shows how the seat pays the jail's fine, or less if the server says so. False when it had too little and has given all.</summary>
