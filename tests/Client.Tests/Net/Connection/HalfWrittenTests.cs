@@ -106,6 +106,18 @@ public sealed class HalfWrittenTests : ClansFixture
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void ACodeThatIsStillAwaitedCanBeTypedAfterTheBreak()
+    {
+        var game = NewPlayer("Sara").AtHome();
+        var (_, code, button, isSent) = Begin(game, "a code");
+        Break(game, 1);
+        game.Type(code);
+        Press(game, button);
+        game.Play(2);
+        Assert.True(isSent());
+    }
+
     [Theory]
     [InlineData("a name")]
     [InlineData("a clan")]
