@@ -71,6 +71,37 @@ public sealed class KitTests : IDisposable
     }
 
     [Theory]
+    [InlineData(104)]
+    [InlineData(220)]
+    [InlineData(800)]
+    public void AButtonThatWaitsIsSeenToBreatheHoweverSmallItIs(float width)
+    {
+        var button = Add(new Button(null, Tone.Green));
+        button.Parent!.Place = Place.Center(width, 88);
+        button.PressedAsync = () => new TaskCompletionSource().Task;
+        host.Press(button);
+        host.Play(0.2);
+        List<float> widths = [];
+        for (var i = 0; i < 50; i++)
+        {
+            host.Play(0.02);
+            widths.Add(button.ScreenRect.Width);
+        }
+        Assert.InRange(widths.Max() - widths.Min(), 19, 21);
+        Assert.True(widths.Max() < width);
+    }
+
+    [Fact]
+    public void WhatWaitsBeforeItIsLaidOutDoesNotVanish()
+    {
+        var button = Add(new Button(null, Tone.Green));
+        button.PressedAsync = () => new TaskCompletionSource().Task;
+        button.Pressed!();
+        host.Play(0.3);
+        Assert.InRange(button.Squeeze, 0.5f, 1);
+    }
+
+    [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
     public void WhatHasJustMovedUnderTheFingerTakesNoPress(bool distrustsNewcomers, int pressedAtOnce)

@@ -9,8 +9,6 @@ public sealed class DiscountPackageButton() : HomeTile(null, "package", Offer)
         // A name has more than one word, and takes two lines below a smaller picture.
         Icon.Place = Place.TopCenter(62, 62, y: 9);
         Caption.Place = Place.Bottom(60, sides: 11, y: 6);
-        Caption.FontSize = 26;
-        Caption.MinFontSize = 22;
         Caption.Wrap = true;
         Caption.MaxLines = 2;
         Caption.LineHeight = 1.05f;

@@ -52,7 +52,7 @@ public sealed class ProfileStatistics : Grid
     TextPrefab AddTile(string picture, string name)
     {
         var value = new TextPrefab { Weight = Weight.Bold, MinFontSize = 22, MaxLines = 1, Height = 54 };
-        var words = new Column { Grow = 1, Across = Align.Start, Children = [value, new TextPrefab(name, Look.Tiny) { Color = Look.SoftInk, MinFontSize = 20 }] };
+        var words = new Column { Grow = 1, Across = Align.Start, Children = [value, new TextPrefab(name, Look.Small) { Color = Look.SoftInk, MinFontSize = 20 }] };
         Add(new ProfilePane { Children = [new Row { Gap = 14, Children = [new Image(picture) { Width = 64, Height = 64 }, words] }] });
         return value;
     }

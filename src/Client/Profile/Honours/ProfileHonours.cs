@@ -29,6 +29,6 @@ public sealed class ProfileHonours : Column
     {
         Grow = 1,
         Gap = 8,
-        Children = [new TextPrefab(name, Look.Tiny) { Color = Look.SoftInk, Align = TextAlign.Center }, new Row { Children = slots }],
+        Children = [new TextPrefab(name, Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center }, new Row { Children = slots }],
     };
 }

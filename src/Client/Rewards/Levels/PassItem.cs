@@ -17,7 +17,7 @@ public sealed class PassItem : Column
 
     public PassItem(Node face, string title) : this(face) => rewardTitle.SetLocalizedText(title);
 
-    public TextPrefab rewardTitle { get; } = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true, MaxLines = 2, LineHeight = 1.2f, MinFontSize = 20 };
+    public TextPrefab rewardTitle { get; } = new(fontSize: Look.Small) { Weight = Weight.Bold, Align = TextAlign.Center, Wrap = true, MaxLines = 2, LineHeight = 1.2f, MinFontSize = 20 };
 
     public static PassItem Chest(bool isOpen) => new(new Safe(PictureSize) { IsOpen = isOpen }, "booster.level_up_chest");
 

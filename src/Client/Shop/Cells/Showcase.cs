@@ -13,7 +13,7 @@ public sealed class Showcase : Node
         [RareVal.Legendary] = new(Color.Parse("#FFB52E"), Color.Parse("#C4560F")),
     };
 
-    readonly TextPrefab rarityText = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Align = TextAlign.Center };
+    readonly TextPrefab rarityText = new(fontSize: Look.Small) { Weight = Weight.Bold, Align = TextAlign.Center };
     readonly Plate rarityPlate;
     readonly Shine legendaryEffect = new() { Active = false };
     RareVal rarity;

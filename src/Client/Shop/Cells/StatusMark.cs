@@ -40,7 +40,7 @@ public sealed class StatusMark : Row
             ItemStatus.Price => (Background.Match, Color.White),
             _ => ((Brush)Look.Blue.Fade(0.16f), Tone.Blue.Edge),
         };
-        word.FontSize = status == ItemStatus.Price ? Look.Body : Look.Tiny + 2;
+        word.FontSize = status == ItemStatus.Price ? Look.Body : Look.Small;
         icon.Tint = status == ItemStatus.Selected ? Color.White : null;
         Redraw();
     }

@@ -21,7 +21,7 @@ public sealed class PackageDiscountPopup : Popup
         var stage = new Showcase { Height = 336 };
         stage.Face.Picture = Host.Content.Picture("shopping-bags");
         stage.Add(backgroundImage, timerContainer, discountContainer);
-        var notSold = new TextPrefab("shop.not_sold_here", Look.Tiny) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
+        var notSold = new TextPrefab("shop.not_sold_here", Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
         sheet.Add(stage, descriptionText, rewardsContent, new Column { Children = [basePriceText, buyLimitTextContainer, notSold] });
         closeButton = sheet.AddCloseButton();
         Body = sheet;

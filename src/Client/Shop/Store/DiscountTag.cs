@@ -7,7 +7,7 @@ public sealed class DiscountTag : Stack
 {
     readonly TextPrefab letters;
 
-    public DiscountTag(float fontSize = Look.Tiny)
+    public DiscountTag(float fontSize = Look.Small)
     {
         Padding = new Edges(fontSize * 0.5f, 0);
         letters = Add(new TextPrefab(fontSize: fontSize) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MinFontSize = 20 });

@@ -7,7 +7,7 @@ sealed class StruckPrice : TextPrefab
 {
     public StruckPrice()
     {
-        FontSize = Look.Tiny;
+        FontSize = Look.Small;
         Color = Color.White.Fade(0.7f);
         Align = TextAlign.Center;
         LineHeight = 1.2f;

@@ -6,7 +6,7 @@ public sealed class UserInfoCard_Header : Row
     readonly AvatarHolder avatarHolder = new(116);
     readonly TextPrefab userName = new(fontSize: Look.Heading) { Color = Color.White, Weight = Weight.Bold, MaxLines = 1 };
     readonly OnlineStatus onlineStatus = new(onDark: true);
-    readonly TextPrefab lastOnlineTimeText = new(fontSize: Look.Tiny) { Color = Color.White.Fade(0.65f) };
+    readonly TextPrefab lastOnlineTimeText = new(fontSize: Look.Small) { Color = Color.White.Fade(0.65f) };
     PlayerInfo? currentInfo;
 
     public UserInfoCard_Header()

@@ -22,7 +22,7 @@ public sealed class FriendPanel : Panel
         closeButton = new BackButton { Pressed = LeaveToHome };
         var title = new TextPrefab("friend.title", Look.Title) { Color = Color.White, Weight = Weight.Bold, Grow = 1 };
         count = new Card(FriendsCounter) { Body = Look.Glass, Padding = new Edges(28, 10), Active = false };
-        var code = new Column { Grow = 1, Across = Align.Start, Children = [new TextPrefab("friend.your_code", Look.Tiny) { Color = Look.SoftInk }, inviteCodeText] };
+        var code = new Column { Grow = 1, Across = Align.Start, Children = [new TextPrefab("friend.your_code", Look.Small) { Color = Look.SoftInk }, inviteCodeText] };
         var copy = new IconButton("icon-copy", Tone.Gold, 104) { Name = "Copy", Pressed = CopyCode };
         var search = new Button("friend.find", Tone.Green, "magnifier") { Name = "Search", Width = 420, Pressed = () => ClientCoordinator.Instance?.OpenPopup<SearchPeoplePopup>() };
         var head = new Column

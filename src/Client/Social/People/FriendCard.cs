@@ -5,7 +5,7 @@ public sealed class FriendCard : UserCard
 {
     readonly OnlineStatus status = new();
     readonly TextPrefab lastMessage = new(fontSize: Look.Small) { MaxLines = 1, MinFontSize = null };
-    readonly TextPrefab lastOnlineTimeText = new(fontSize: Look.Tiny) { Color = Look.SoftInk };
+    readonly TextPrefab lastOnlineTimeText = new(fontSize: Look.Small) { Color = Look.SoftInk };
     readonly Badge notif = new() { Place = Place.TopEnd(44, 44, -8, -8) };
 
     public FriendCard()

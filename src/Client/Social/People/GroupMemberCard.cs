@@ -6,8 +6,8 @@ public class GroupMemberCard : UserCard
     static readonly Brush thisPlayerCardBackground = new(Color.Mix(Color.White, Look.Gold, 0.2f), Color.Mix(Color.White, Look.Gold, 0.5f));
 
     readonly OnlineStatus memberStatus = new();
-    protected readonly TextPrefab memberStatText = new(fontSize: Look.Tiny) { Weight = Weight.Bold };
-    readonly TextPrefab lastOnlineTimeText = new(fontSize: Look.Tiny) { Color = Look.SoftInk };
+    protected readonly TextPrefab memberStatText = new(fontSize: Look.Small) { Weight = Weight.Bold };
+    readonly TextPrefab lastOnlineTimeText = new(fontSize: Look.Small) { Color = Look.SoftInk };
     readonly Counter cupText = new() { Weight = Weight.Bold, Color = Look.Price };
     readonly TextPrefab monthlyDonationText = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.SoftInk };
     readonly Row cups, donations;

@@ -6,7 +6,7 @@ namespace Brelta.Client;
 public sealed class OnlineStatus : Row
 {
     readonly Light lightImage = new() { Width = 30, Height = 30 };
-    readonly TextPrefab onlineStatusText = new(fontSize: Look.Tiny) { Weight = Weight.Bold };
+    readonly TextPrefab onlineStatusText = new(fontSize: Look.Small) { Weight = Weight.Bold };
     readonly bool onDark;
 
     public OnlineStatus(bool onDark = false)

@@ -6,13 +6,16 @@ public sealed class ChangeVersionPopup : Popup
     readonly TextPrefab description;
     readonly TextPrefab textVersion = new(fontSize: Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center };
     readonly Button goToVersion = new("home.update", Tone.Green, "rocket") { Grow = 1 };
+    readonly Row buttons;
     TaskCompletionSource<bool>? _closedTcs;
 
     public ChangeVersionPopup()
     {
         closeButton = new Button("home.later", Tone.Grey) { Grow = 1 };
+        goToVersion.Active = !string.IsNullOrWhiteSpace(BreltaApp.StoreListingUrl);
         goToVersion.Pressed = () => Host.OpenUrl(BreltaApp.StoreListingUrl);
-        var sheet = new MessageSheet("rocket", Tone.Blue) { Children = [textVersion, new Row { Gap = 24, Children = [goToVersion, closeButton] }] };
+        buttons = new Row { Gap = 24, Children = [goToVersion, closeButton] };
+        var sheet = new MessageSheet("rocket", Tone.Blue) { Children = [textVersion, buttons] };
         description = sheet.Message;
         Body = sheet;
     }
@@ -42,7 +45,11 @@ public sealed class ChangeVersionPopup : Popup
         textVersion.Active = !string.IsNullOrWhiteSpace(versionText);
     }
 
-    public void SetForcedMode(bool forced) => closeButton?.Active = !forced;
+    public void SetForcedMode(bool forced)
+    {
+        closeButton?.Active = !forced;
+        buttons.Active = !forced || goToVersion.Active;
+    }
 
     /// <summary>The start of the game goes on when the player has closed it.</summary>
     public Task<bool> WaitUntilClosedAsync() => _closedTcs?.Task ?? Task.FromResult(true);

@@ -28,9 +28,10 @@ public abstract class Popup : Screen
     /// <summary>Whether it closes when something was done in it and no answer came. What follows the server by itself can stay.</summary>
     public virtual bool ClosesWithoutAnswer => true;
 
-    /// <summary>Whether it stays open while a lost line is mended and home opens anew: for what the player is writing.</summary>
+    /// <summary>Whether it stays open while a lost line is mended and home opens anew: as long as something stands in its fields.</summary>
     /// <param name="isSamePlayer">Else another one takes over, or nobody is known yet.</param>
-    internal virtual bool OutlivesBreak(bool isSamePlayer) => false;
+    internal virtual bool OutlivesBreak(bool isSamePlayer) =>
+        isSamePlayer && FindAll<TextField>().Any(field => !string.IsNullOrWhiteSpace(field.Text));
 
     /// <summary>What pops up in the middle of the darkened screen. To be set once, in the constructor.</summary>
     protected Node? Body

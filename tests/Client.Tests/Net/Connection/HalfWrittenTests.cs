@@ -34,6 +34,27 @@ public sealed class HalfWrittenTests : ClansFixture
                 game.Type("9121234567");
                 Press(game, phone.submitPhoneButton);
                 return (phone, World.TextMessages.Single().Code, phone.submitCodeButton, () => game.Account.Player.phone_verified);
+            case "a gift code":
+                var gift = game.Open<InsertCodePopup_GiftCode>();
+                return (gift, "SALAM", gift.okButton, () => game.Find<RewardPopup>() is not null);
+            case "a friend's code":
+                var other = World.NewAccount();
+                game.Open<FriendPanel>();
+                var people = game.Open<SearchPeoplePopup>();
+                return (people, World.AccountOf(other).Player.invite_code, people.Find<Button>("Send")!,
+                    () => World.Do(server => server.Get<Friendships>().HasAsked(game.UserId, other)));
+            case "a report":
+                var rude = World.NewAccount();
+                game.Wait(() => ReportPopup.ShowForChat(rude, "you donkey"));
+                var report = game.Find<ReportPopup>()!;
+                return (report, "rude", report.form.ReportButton,
+                    () => World.Do(server => server.Get<Reports>().About(rude)) is [{ Reason: "rude" }]);
+            case "a search":
+                ClanOf("Owls", open: true, NewPlayer("Tom"));
+                ClanOf("Bears", open: true, NewPlayer("Ben"));
+                var clans = Open<AllGroupsPopup>(game);
+                Press(game, clans.searchInputField);
+                return (clans, "Owls", clans.searchButton, () => clans.content.Items is [{ Name: "Owls" }]);
             default:
                 var friend = World.NewDevice().Prepare();
                 World.Do(server => server.Get<Friendships>().Join(game.UserId, friend.UserId));
@@ -65,6 +86,11 @@ public sealed class HalfWrittenTests : ClansFixture
     [InlineData("a clan's description", 1)]
     [InlineData("a code", 1)]
     [InlineData("a code", 8)]
+    [InlineData("a gift code", 1)]
+    [InlineData("a friend's code", 1)]
+    [InlineData("a report", 1)]
+    [InlineData("a search", 1)]
+    [InlineData("a search", 8)]
     [InlineData("a message", 1)]
     [InlineData("a message", 8)]
     public void TheNextLetterGoesWhereTheLastOneWentAndTheButtonSendsThemAll(string what, double seconds)
@@ -80,15 +106,46 @@ public sealed class HalfWrittenTests : ClansFixture
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void ACodeThatIsStillAwaitedCanBeTypedAfterTheBreak()
+    {
+        var game = NewPlayer("Sara").AtHome();
+        var (_, code, button, isSent) = Begin(game, "a code");
+        Break(game, 1);
+        game.Type(code);
+        Press(game, button);
+        game.Play(2);
+        Assert.True(isSent());
+    }
+
     [Theory]
     [InlineData("a name")]
     [InlineData("a clan")]
     [InlineData("a clan's description")]
+    [InlineData("a friend's code")]
+    [InlineData("a search")]
     public void APageInWhichNothingNewStandsMakesWayForHome(string what)
     {
         var game = NewPlayer("Sara").AtHome();
         var (page, _, _, _) = Begin(game, what);
         Break(game, 1);
+        Assert.True(page.IsDestroyed);
+    }
+
+    [Theory]
+    [InlineData("a name")]
+    [InlineData("a gift code")]
+    [InlineData("a message")]
+    public void AnotherPlayerFindsNothingOfIt(string what)
+    {
+        World.NewAccount(other => other.Credentials.CustomId = "tom@example.org");
+        var game = NewPlayer("Sara").AtHome();
+        var (page, text, _, _) = Begin(game, what);
+        game.Type(text[..2]);
+        Assert.True(game.Wait(() => game.Get<NakamaConnection>().SwitchAccount("tom@example.org")).Success);
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Play(15);
         Assert.True(page.IsDestroyed);
     }
 }

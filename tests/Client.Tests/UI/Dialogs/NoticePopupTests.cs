@@ -13,10 +13,12 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
 
     int Rated => Preferences.Current.GetInt("PLAYER_RATED");
 
-    [Fact]
-    public void AForcedUpdateLeadsToTheStoreOnly()
+    [Theory]
+    [InlineData("https://store.example/game", 1)]
+    [InlineData("", 0)]
+    public void AForcedUpdateLeadsToTheStoreOnly(string page, int ways)
     {
-        StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = "https://store.example/game" });
+        StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = page });
         var update = Open<ChangeVersionPopup>();
         update.SetForcedMode(true);
         update.SetText(" ", "2.0");
@@ -25,9 +27,12 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
 
         Game.Press(Key.Back);
         Assert.Throws<InvalidOperationException>(() => Game.Press(update.closeButton!));
-        Game.Press(update.FindAll<Button>().Single(button => button.Active));
+        Game.Press(Key.Enter);
+        var buttons = update.FindAll<Button>().Where(button => button.ActiveInTree).ToArray();
+        Assert.Equal(ways, buttons.Length);
+        Array.ForEach(buttons, Game.Press);
         Assert.False(update.IsDestroyed || update.WaitUntilClosedAsync().IsCompleted);
-        Assert.Single(Game.Browsed);
+        Assert.Equal(ways, Game.Browsed.Count);
     }
 
     [Fact]
@@ -35,6 +40,8 @@ public sealed class NoticePopupTests() : ScreenFixture("Home")
     {
         var update = Open<ChangeVersionPopup>();
         update.SetForcedMode(false);
+        // No page is set to which another one could lead.
+        Assert.Equal([update.closeButton!], update.FindAll<Button>().Where(button => button.ActiveInTree));
         var closed = update.WaitUntilClosedAsync();
         Game.Press(update.closeButton!);
         Assert.True(closed.IsCompletedSuccessfully);

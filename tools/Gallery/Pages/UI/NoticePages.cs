@@ -2,8 +2,9 @@ namespace Brelta.Gallery;
 
 static class NoticePages
 {
-    static ChangeVersionPopup Update(bool forced)
+    static ChangeVersionPopup Update(bool forced, string storePage = "")
     {
+        StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = storePage });
         var popup = new ChangeVersionPopup();
         popup.SetText(
             Say.In("مزایده‌ها تندتر شدن، دو تا تاس جدید داریم و پیام‌ها دیگه گم نمی‌شن.", "Faster auctions, two new dice, and messages that no longer get lost."), "2.14.0");
@@ -12,7 +13,7 @@ static class NoticePages
     }
 
     [Page]
-    static Node UpdateOptional() => DialogPages.OverHome(Update(forced: false));
+    static Node UpdateOptional() => DialogPages.OverHome(Update(forced: false, "https://store.example/game"));
 
     [Page]
     static Node UpdateForced() => DialogPages.OverHome(Update(forced: true));

@@ -54,9 +54,6 @@ public abstract class PhoneCodePopup : Popup
         ResetUiPhase1();
     }
 
-    /// <summary>The code may be on its way.</summary>
-    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer;
-
     string Code => LocalizationManager.ReadTyped(codeInput.Text).Trim().Trim('\u200B');
 
     public static string FormatCountdown(int totalSeconds) => $"{totalSeconds / 60:00}:{totalSeconds % 60:00}";

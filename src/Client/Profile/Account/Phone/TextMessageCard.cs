@@ -21,7 +21,7 @@ public sealed class TextMessageCard : Card
         var digits = new TextPrefab(fontSize: 64) { Weight = Weight.Bold, Color = Look.DarkGreen };
         receiver.SetText(LocalizationManager.GetFormatted("account.stand_in_text_for", phone));
         digits.SetText(code);
-        var words = new Column { Grow = 1, Children = [new TextPrefab("account.stand_in_text", Look.Tiny) { Color = Look.SoftInk }, receiver] };
+        var words = new Column { Grow = 1, Children = [new TextPrefab("account.stand_in_text", Look.Small) { Color = Look.SoftInk }, receiver] };
         Add(new Row { Gap = 24, Children = [new Image("speech") { Width = 88, Height = 88 }, words, digits] });
     }
 

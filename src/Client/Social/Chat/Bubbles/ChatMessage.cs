@@ -14,10 +14,10 @@ public class ChatMessage : Row
     public bool showProfile = true;
 
     protected readonly bool isOwn;
-    protected readonly TextPrefab chatName = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Color = Look.DarkBlue, MaxLines = 1 };
-    protected readonly TextPrefab chatRole = new(fontSize: Look.Tiny) { Color = Look.SoftInk, Active = false };
+    protected readonly TextPrefab chatName = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.DarkBlue, MaxLines = 1 };
+    protected readonly TextPrefab chatRole = new(fontSize: Look.Small) { Color = Look.SoftInk, Active = false };
     protected readonly TextPrefab chatText = new(fontSize: 36) { Wrap = true };
-    protected readonly TextPrefab timeText = new(fontSize: Look.Tiny) { Color = Look.SoftInk, Active = false };
+    protected readonly TextPrefab timeText = new(fontSize: Look.Small) { Color = Look.SoftInk, Active = false };
     readonly Row nameRow = new() { Gap = 14, Active = false };
     GameAvatarHolder? avatarHolder;
     Node? removeMessageButton;

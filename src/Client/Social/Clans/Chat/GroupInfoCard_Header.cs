@@ -7,14 +7,14 @@ public sealed class GroupInfoCard_Header : Row
 
     readonly Image groupFace = new();
     readonly TextPrefab groupName = new(fontSize: Look.Heading) { Color = Color.White, Weight = Weight.Bold, MaxLines = 1, MinFontSize = Look.Small };
-    readonly TextPrefab viewerRoleText = new(fontSize: Look.Tiny) { Color = Look.Gold, Weight = Weight.Bold };
+    readonly TextPrefab viewerRoleText = new(fontSize: Look.Small) { Color = Look.Gold, Weight = Weight.Bold };
     readonly RoleTag roleTag = new() { Padding = new Edges(16, 0), Active = false };
 
     public GroupInfoCard_Header()
     {
         Gap = 20;
         roleTag.Add(viewerRoleText);
-        var hint = new TextPrefab("clan.see_members", Look.Tiny) { Color = Color.White.Fade(0.65f) };
+        var hint = new TextPrefab("clan.see_members", Look.Small) { Color = Color.White.Fade(0.65f) };
         var onward = new Row { Children = [hint, new Chevron(34, hint.Color)] };
         Add(new Node { Width = 116, Height = 116, Children = [groupFace, newMembeNotification] },
             new Column { Grow = 1, Children = [groupName, new Row { Gap = 18, Children = [roleTag, onward] }] });

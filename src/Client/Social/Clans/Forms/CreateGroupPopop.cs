@@ -9,8 +9,6 @@ public sealed class CreateGroupPopop : GroupFormPopup
 
     protected override bool IsReady => TextRules.IsSeen(GetName);
 
-    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer && GetName + GetDescription != "";
-
     bool CanPay => allData.HaveEnoughCurrency(Price_Kind.Coin, createClanPrice.value);
 
     protected override async Task Submit()

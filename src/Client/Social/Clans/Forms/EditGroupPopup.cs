@@ -8,7 +8,7 @@ public sealed class EditGroupPopup : GroupFormPopup
 
     readonly GroupMaxMembersUpgradeConfig upgradeMaxMembersConfig = new();
     readonly TextPrefab memberCountText = new(fontSize: Look.Small) { Weight = Weight.Bold };
-    readonly TextPrefab upgradeToText = new(fontSize: Look.Tiny) { Color = Look.SoftInk };
+    readonly TextPrefab upgradeToText = new(fontSize: Look.Small) { Color = Look.SoftInk };
 
     /// <summary>The clan as it was when the form was filled, to see what has been changed.</summary>
     (string Name, string Description, int Avatar, bool IsPublic, string City) saved;

@@ -18,7 +18,7 @@ public abstract class GroupFormPopup : Popup
     protected readonly Sheet sheet;
 
     readonly Image avatarImage = new() { Width = 220, Height = 220 };
-    readonly TextPrefab clanTypeText = new(fontSize: Look.Tiny) { Color = Look.SoftInk, Align = TextAlign.Center };
+    readonly TextPrefab clanTypeText = new(fontSize: Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center };
     List<GroupAvatarConfig> avatarLists = [];
 
     protected GroupFormPopup(string titleKey, Button action)

@@ -36,7 +36,7 @@ public sealed class GroupMonthBoard : Row
 
     static Card Tile(string key, float share, params Node[] parts)
     {
-        var caption = new TextPrefab(key, Look.Tiny) { Color = Look.SoftInk, Align = TextAlign.Center, MaxLines = 1, MinFontSize = 22 };
+        var caption = new TextPrefab(key, Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center, MaxLines = 1, MinFontSize = 22 };
         var figures = new Row { Height = 64, Gap = 16, Along = Align.Center, Children = parts };
         return new(new Column { Children = [figures, caption] }) { Grow = share, Radius = Look.RowRadius, Padding = new Edges(10, 14) };
     }

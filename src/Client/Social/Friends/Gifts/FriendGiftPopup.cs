@@ -5,7 +5,7 @@ public sealed class FriendGiftPopup : Popup
 {
     readonly FriendGiftRow[] rows = [new(FriendGiftKind.NewFriends) { Active = false }, new(FriendGiftKind.CloseFriends) { Active = false }];
     readonly TextPrefab forWhom = new(fontSize: Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
-    readonly TextPrefab notSold = new("shop.not_sold_here", Look.Tiny) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
+    readonly TextPrefab notSold = new("shop.not_sold_here", Look.Small) { Color = Look.SoftInk, Align = TextAlign.Center, Wrap = true };
     readonly EmptyState none = new("package", "friend.no_gifts") { Active = false };
 
     public FriendGiftPopup()

@@ -3,7 +3,10 @@ namespace Brelta.Client;
 /// <summary>A part that can be pressed: it gives way under the finger and springs back, once what it does has ended.</summary>
 public abstract class Pressable : Stack
 {
-    const float Pushed = 0.96f, Breath = 0.985f;
+    const float Pushed = 0.96f;
+
+    /// <summary>By how much its width changes while it waits. A share would hardly be seen on a small one.</summary>
+    const float Breath = 20;
 
     protected Pressable() => Blocks = true;
 
@@ -85,7 +88,9 @@ public abstract class Pressable : Stack
 
     void SpringBack() => SqueezeTo(1, 0.25, Ease.OutBackBy(3));
 
-    void Breathe() => SqueezeTo(Pushed, 0.05).Then(() => SqueezeTo(Breath, 0.45, Ease.InOutSine).Repeat(how: Loop.Yoyo));
+    /// <summary>One that isn't laid out yet has no width: it must not vanish.</summary>
+    void Breathe() => SqueezeTo(Pushed, 0.05)
+        .Then(() => SqueezeTo(Pushed - MathF.Min(Breath / Size.X, 0.25f), 0.45, Ease.InOutSine).Repeat(how: Loop.Yoyo));
 
     Tween SqueezeTo(float size, double seconds, Ease? ease = null)
     {

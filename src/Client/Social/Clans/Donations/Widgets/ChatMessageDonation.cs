@@ -12,7 +12,7 @@ public sealed partial class ChatMessageDonation : ChatMessage
     readonly TextPrefab progressText = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.Price };
     readonly ProgressBar progressSlider = new() { Grow = 1 };
     readonly Counter detailText_Ticket = new() { FontSize = Look.Small, Weight = Weight.Bold }, detailText_XP = new() { FontSize = Look.Small, Weight = Weight.Bold };
-    readonly TextPrefab detailText_Gem_UnderDonateButton = new(fontSize: Look.Tiny) { Weight = Weight.Bold, Color = Look.DarkBlue };
+    readonly TextPrefab detailText_Gem_UnderDonateButton = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.DarkBlue };
     readonly TextPrefab doneText = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.DarkGreen };
     readonly Image doneMark = new() { Width = 44, Height = 44 };
     readonly Row donationDetail, detailText_Gem_UnderDonateButton_Holder, donateCompletedObject;
@@ -119,5 +119,5 @@ public sealed partial class ChatMessageDonation : ChatMessage
     static int GemCostOf(DonationRequestDto asked) => asked.gemCost > 0 ? asked.gemCost : DonationAssetTypeUtil.DefaultGemCost(asked.assetType);
 
     static Column Detail(string key, Image picture, Counter amount) =>
-        new() { Across = Align.Start, Children = [new TextPrefab(key, Look.Tiny) { Color = Look.SoftInk }, new Row { Gap = 10, Children = [picture, amount] }] };
+        new() { Across = Align.Start, Children = [new TextPrefab(key, Look.Small) { Color = Look.SoftInk }, new Row { Gap = 10, Children = [picture, amount] }] };
 }

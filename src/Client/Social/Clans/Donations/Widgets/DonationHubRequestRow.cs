@@ -8,7 +8,7 @@ public sealed class DonationHubRequestRow : Card
     readonly TextPrefab requesterNameText = new() { Weight = Weight.Bold, MaxLines = 1 };
     readonly TextPrefab typeText = new(fontSize: Look.Small);
     readonly TextPrefab progressText = new(fontSize: Look.Small) { Weight = Weight.Bold, Color = Look.Price };
-    readonly TextPrefab ownedOrXpText = new(fontSize: Look.Tiny) { Color = Look.SoftInk };
+    readonly TextPrefab ownedOrXpText = new(fontSize: Look.Small) { Color = Look.SoftInk };
     readonly Button donateButton = new("donation.donate_button", Tone.Green, size: ButtonSize.Small) { Width = 200 };
     readonly Button collectButton = new("donation.collect_button", Tone.Gold, size: ButtonSize.Small) { Width = 200 };
     readonly Image donateCompletedObject = new("check-mark") { Width = 72, Height = 72 };
