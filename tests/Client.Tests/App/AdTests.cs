@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.App;
 
 public sealed class AdTests() : ScreenFixture("Home")
 {

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.App;
 
 /// <summary>The operator's reports are built on these names: a changed one falls out of them without a word.</summary>
 public sealed class AnalyticsEventTests

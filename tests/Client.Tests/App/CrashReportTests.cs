@@ -4,7 +4,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.App;
 
 public sealed class CrashReportTests : IDisposable
 {

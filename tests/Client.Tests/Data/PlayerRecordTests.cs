@@ -1,6 +1,6 @@
 using Nakama;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Data;
 
 public sealed class PlayerRecordTests : StoreFixture
 {

@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Home;
 
 /// <summary>How far a newcomer has come, wherever they stop, and when the calendar greets them.</summary>
 public sealed class FirstVisitTests : ConnectionFixture

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Home;
 
 public sealed class HomeButtonTests : HomeFixture
 {

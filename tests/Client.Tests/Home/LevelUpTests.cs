@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Home;
 
 public sealed class LevelUpTests() : ScreenFixture("Home")
 {

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Localization;
 
 public sealed class LocalizationTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Localization;
 
 /// <summary>Keeps the string tables complete and clean while many people add to them.</summary>
 public sealed partial class TextTests

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 /// <summary>Every member of the facade, also one that is added tomorrow, turns any trouble into its failure value.</summary>
 public sealed class NoCallThrowsTests : ConnectionFixture

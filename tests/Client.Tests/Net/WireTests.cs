@@ -2,7 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 public sealed class WireTests
 {

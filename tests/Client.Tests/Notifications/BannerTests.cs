@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Notifications;
 
 public sealed class BannerTests : InboxFixture
 {

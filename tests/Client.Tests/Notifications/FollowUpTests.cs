@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Notifications;
 
 /// <summary>The server only tells that others have done something, and the game asks for the rest.</summary>
 public sealed class FollowUpTests : FriendsFixture

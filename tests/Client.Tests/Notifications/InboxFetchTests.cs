@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Notifications;
 
 public sealed class InboxFetchTests : SocialFixture
 {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Notifications;
 
 public sealed class ReminderTests : InboxFixture
 {

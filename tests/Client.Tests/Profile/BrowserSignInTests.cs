@@ -7,7 +7,7 @@ using System.Text;
 using System.Text.Json;
 using System.Web;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Profile;
 
 public sealed class BrowserSignInTests
 {

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Profile;
 
 public sealed class LeaderboardCallTests : CallFixture
 {

@@ -2,7 +2,7 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Rewards;
 
 /// <summary>Another device changes what this one believes of the player, until something here is refused.</summary>
 public sealed partial class DoubtTests : RewardFixture

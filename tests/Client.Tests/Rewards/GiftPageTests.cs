@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Rewards;
 
 public sealed class GiftPageTests : RewardFixture
 {

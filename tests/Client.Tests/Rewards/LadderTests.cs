@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Rewards;
 
 public sealed class LadderTests : RewardFixture
 {

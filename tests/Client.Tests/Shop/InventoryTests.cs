@@ -1,6 +1,6 @@
 using static Brelta.Client.CosmeticItemKind;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Shop;
 
 public sealed class InventoryTests : ShopFixture
 {

@@ -1,7 +1,7 @@
 using Brelta.Server;
 using static Brelta.Client.CosmeticItemKind;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Shop;
 
 public sealed class ShopPanelTests : ShopFixture
 {

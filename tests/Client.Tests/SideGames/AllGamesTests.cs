@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.SideGames;
 
 /// <summary>On a Wednesday, when Challenges, Tourism and Building run together.</summary>
 public sealed class AllGamesTests : IDisposable

@@ -1,7 +1,7 @@
 using Brelta.Server;
 using static Brelta.Client.BuildingFloorOptionKind;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.SideGames;
 
 public sealed class BuildingTests : EventFixture
 {

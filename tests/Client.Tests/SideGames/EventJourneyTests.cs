@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.SideGames;
 
 /// <summary>What the events leave in the purse, in the inbox and on a profile.</summary>
 public sealed class EventJourneyTests : EventFixture

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.SideGames;
 
 /// <summary>The numbers and days of the weekly events, and those of some gifts, stand in texts, too. Whoever changes one has to change the other.</summary>
 public sealed class EventTextTests

@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.SideGames;
 
 /// <summary>Sara has joined the Challenges; who plays with her has not.</summary>
 public sealed class MissionTests : IDisposable

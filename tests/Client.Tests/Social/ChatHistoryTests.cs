@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Social;
 
 /// <summary>The first page of a chat's history is lost, and what has been written stands in its order all the same.</summary>
 public sealed class ChatHistoryTests : ClansFixture

@@ -1,7 +1,7 @@
 using Brelta.Rules;
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Social;
 
 /// <summary>Ways that lead from the friends' screens through those of other areas.</summary>
 public sealed class FriendJourneyTests : InboxFixture

@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Social;
 
 /// <summary>A question about other people gets no answer. Nothing then claims that there is nobody, or nothing.</summary>
 public sealed class UnansweredTests : ClansFixture

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>What a player sees between two holders of a tile.</summary>
 public sealed class OwnerMarkTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Brelta.Client.Tests.TableFixture;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 public sealed class TilePressTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>The back key while a match is shown.</summary>
 public sealed class LeavingTests : IDisposable

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 public sealed class MoneyEffectTests
 {

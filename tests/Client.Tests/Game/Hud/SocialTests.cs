@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>A match that looks like one with others, and what its players do to each other beside the game.</summary>
 public sealed class SocialTests : IDisposable

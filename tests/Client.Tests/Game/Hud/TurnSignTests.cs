@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>What the sign below the die tells the person on turn.</summary>
 public sealed class TurnSignTests

@@ -1,7 +1,7 @@
 using System.Numerics;
 using static Brelta.Client.Tests.TableFixture;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>The table in the windows that people have, whose canvases are no round numbers.</summary>
 public sealed class WindowShapeTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>The board is brought to the server's word in the middle of a match.</summary>
 public sealed class BoardSyncTests

@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>A person at this device sees each kind of match to its end.</summary>
 public sealed class EndingTests : IDisposable

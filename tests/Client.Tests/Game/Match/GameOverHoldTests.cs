@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>The server ends the match while bankruptcies are still being shown. The person at this device has the first seat.</summary>
 public sealed class GameOverHoldTests

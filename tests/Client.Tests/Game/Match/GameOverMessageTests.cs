@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>The person at this device has the id "me" and plays blue, with seat2; seat1 and seat3 are red.</summary>
 public sealed class GameOverMessageTests

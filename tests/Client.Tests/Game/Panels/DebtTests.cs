@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>Who is asked for more than they have raises money first, if they can, and is not out before.</summary>
 public sealed class DebtTests : PanelFixture

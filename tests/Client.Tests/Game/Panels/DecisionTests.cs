@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>Whatever fingers and clocks do, a decision is carried out once.</summary>
 public sealed class DecisionTests : PanelFixture

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>A seat pays from its own copy of the player's purse. Whatever the line does, the copy comes to what the account holds.</summary>
 public sealed class PurseInMatchTests : ConnectionFixture

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>Loans, buildings and trades, which any seat may do between the steps of its turn.</summary>
 public sealed class SideActionTests

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>A turn that runs out ends at once, and what was pending still happens: once, and without asking.</summary>
 public sealed class TimeOutTests

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>In a match that no server decides, a step that a message tells follows the rules of the device.</summary>
 public sealed class ToldStepTests

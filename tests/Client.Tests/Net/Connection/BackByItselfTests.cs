@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 /// <summary>The line is lost outside a match, and comes back while nobody presses anything.</summary>
 public sealed class BackByItselfTests : LobbyFixture

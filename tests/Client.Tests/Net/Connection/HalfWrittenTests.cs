@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 /// <summary>The line is lost at home while the player writes, and comes back by itself.</summary>
 public sealed class HalfWrittenTests : ClansFixture

@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 public sealed class LoadTests : ConnectionFixture
 {

@@ -2,7 +2,7 @@ using System.Text;
 using Brelta.Server;
 using Nakama;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 public sealed class LoginTests : ConnectionFixture
 {

@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 /// <summary>The server has done what was asked, and only its answer was lost.</summary>
 public sealed class LostAnswerTests : RewardFixture

@@ -1,7 +1,7 @@
 using Brelta.Server;
 using Nakama;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 /// <summary>No answer is no "no": what was known stays, and nothing is said that nobody knows.</summary>
 public sealed class LostQuestionTests : RewardFixture

@@ -3,7 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 public sealed class ServerLineTests
 {

@@ -1,6 +1,6 @@
 using System.Net;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Net;
 
 public sealed class SmsTests : CallFixture
 {

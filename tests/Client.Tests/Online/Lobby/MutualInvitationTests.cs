@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>Two friends who are each in a lobby of their own, and invite each other.</summary>
 public class MutualInvitationTests : LobbyFixture

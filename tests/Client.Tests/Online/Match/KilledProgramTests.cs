@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>The program ends without a word, and the player finds what the disk holds at that moment.</summary>
 public sealed class KilledProgramTests : IDisposable

@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>A match that this device decides costs real coins. Whenever the window closes or the line breaks, the purse comes out right.</summary>
 public sealed class PaidMatchTests : ConnectionFixture

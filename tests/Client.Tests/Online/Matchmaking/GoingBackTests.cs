@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>A match on this device is asked for while the looks of its players can't be had, and then not wanted any more.</summary>
 public class GoingBackTests : LobbyFixture

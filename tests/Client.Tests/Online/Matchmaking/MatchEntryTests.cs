@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>The whole game from the home screen on, played with the player's own presses.</summary>
 public sealed class MatchEntryTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>Rolls, landing plans and the places where a turn is taken up, in every form that the server may give them.</summary>
 public sealed class TurnReadingTests

@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Social;
 
 /// <summary>The ways that lead from a clan to the profile of one of its members.</summary>
 public sealed class ClanMemberJourneyTests : ClansFixture

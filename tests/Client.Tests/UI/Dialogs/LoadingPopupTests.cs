@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.UI;
 
 public sealed class LoadingPopupTests() : ScreenFixture("Home")
 {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.UI;
 
 public sealed class PressGuardTests : FriendsFixture
 {

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.UI;
 
 public sealed class ClientCoordinatorTests() : ScreenFixture("Home")
 {

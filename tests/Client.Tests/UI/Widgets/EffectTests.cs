@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.UI;
 
 public sealed class EffectTests() : ScreenFixture("Game")
 {

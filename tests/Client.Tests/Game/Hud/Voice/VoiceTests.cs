@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>Real games at the server's table, with a tone in Sara's microphone.</summary>
 public sealed class VoiceTests : RunningMatch

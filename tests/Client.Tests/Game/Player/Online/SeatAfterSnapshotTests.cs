@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>The line was lost in the middle of something, and the server's snapshot has come.</summary>
 public sealed class SeatAfterSnapshotTests : ScriptedSeat

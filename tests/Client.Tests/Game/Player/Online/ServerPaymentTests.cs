@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 public sealed class ServerPaymentTests : ScriptedSeat
 {

@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>The player and Ali against Bita and the bot, on the board that has utilities.</summary>
 public sealed class ServerTeamTests() : ScriptedSeat(GameMode.Online2Vs2)

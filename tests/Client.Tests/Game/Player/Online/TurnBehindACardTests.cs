@@ -1,4 +1,4 @@
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Game;
 
 /// <summary>The own turn begins while a card still waits for what it has asked the server for.</summary>
 public sealed class TurnBehindACardTests : ScriptedSeat

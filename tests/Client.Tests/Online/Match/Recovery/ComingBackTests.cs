@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>What a player finds who has been away from a match of the real server.</summary>
 public sealed class ComingBackTests : RunningMatch

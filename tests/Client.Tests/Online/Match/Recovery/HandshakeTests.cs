@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>The way back into a match whose server is slow, terse, or has its own habits.</summary>
 public sealed class HandshakeTests : ScriptedMatch

@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>A line that breaks in a match of the real server, and that the game tries to mend by itself.</summary>
 public sealed class MendedLineTests : RunningMatch

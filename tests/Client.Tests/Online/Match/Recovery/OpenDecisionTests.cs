@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>Whatever was being decided when the line or the program went is open again afterwards, and is paid for once.</summary>
 public sealed class OpenDecisionTests : RunningMatch

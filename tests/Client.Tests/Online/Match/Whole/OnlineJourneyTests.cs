@@ -1,6 +1,6 @@
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>Two real games and two bots, in moments that chance alone brings too seldom.</summary>
 public sealed class OnlineJourneyTests : IDisposable

@@ -2,7 +2,7 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Brelta.Server;
 
-namespace Brelta.Client.Tests;
+namespace Brelta.Client.Tests.Online;
 
 /// <summary>Real games against the real server, from the search back to the home screen.</summary>
 public sealed class WholeOnlineMatchTests
