@@ -76,7 +76,7 @@ static class HomePages
     [Page]
     static void HomeFirstStart(Device game) => game.Start().PlayUntilHome();
 
-    [Page(Warns = ["Connect failed"])]
+    [Page(Warns = ["Connect failed", "get inventory"])]
     static void HomeLineLost(Device game)
     {
         game.AtHome().Line.Cut();

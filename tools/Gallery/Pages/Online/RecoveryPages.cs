@@ -19,7 +19,7 @@ static class RecoveryPages
         game.TakeThread();
     }
 
-    [Page(Warns = ["Disconnected", "Connect failed"])]
+    [Page(Warns = ["Disconnected", "Connect failed", "get inventory"])]
     static void OnlineLineLost(Device game)
     {
         HalfWay(game);
@@ -28,7 +28,7 @@ static class RecoveryPages
         game.Play(5);
     }
 
-    [Page(Warns = ["Disconnected"])]
+    [Page(Warns = ["Disconnected", "get inventory"])]
     static void OnlineReconnecting(Device game)
     {
         HalfWay(game);
