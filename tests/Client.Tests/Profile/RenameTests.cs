@@ -114,6 +114,21 @@ public sealed class RenameTests : AccountFixture
     }
 
     [Fact]
+    public void AMaskedNameIsNotSoldOnceTheFreeOneWasUsedUpElsewhere()
+    {
+        var game = World.AtHome();
+        Tap(game, OwnProfile(game).changeNameButton);
+        var popup = Arrived<ChangeNamePopup>(game);
+        Write(game, popup.customInputField, "Goh Alex");
+        World.Change(game.UserId, me => me.Player.nameChangedCount = 1);
+        game.Get<AllData>().DoubtPlayer();
+        game.PlayUntil(() => popup.okButton is PriceButton);
+        game.Play(1);
+        Tap(game, popup.okButton!);
+        Assert.Equal(30, game.Account.Player.gem);
+    }
+
+    [Fact]
     public void ANewcomerIsAskedForANameAfterTheFirstMatch()
     {
         var game = World.AtHome();

@@ -1,8 +1,8 @@
 namespace Brelta.Client;
 
 /// <summary>
-/// Asks again for something whose answer was lost: soon, since what is known may be wrong meanwhile. After the last pause it is
-/// given up until somebody needs it (backoff).
+/// Asks again for something whose answer was lost: soon, since what is known may be wrong meanwhile. After the last pause (backoff)
+/// it is given up until somebody needs it.
 /// </summary>
 /// <remarks>The reading hears how often it was put off, and hands that back when it fails as well.</remarks>
 sealed class Rereading

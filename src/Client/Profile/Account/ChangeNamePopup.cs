@@ -55,9 +55,11 @@ public sealed class ChangeNamePopup : Popup
     {
         if (isFree && allData.thisPlayer is { nameChangedCount: > 0 } player)
         {
-            var written = customInputField.Text;
+            var (written, isMasked) = (customInputField.Text, customInputField.IsMasked);
             Initialize(player, onComplete);
-            customInputField.Text = written;
+            // Put back, a mask would pass for the player's own stars.
+            if (!isMasked)
+                customInputField.Text = written;
             okButton!.Refused = !HasNewName;
             PressGuard.Distrust(okButton);
         }

@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Says that there is a newer version of the game. When the server takes the old one no longer, nothing but the store leads on.</summary>
+/// <summary>Says that there is a newer version of the game. When the server takes the old one no longer, it can't be closed.</summary>
 public sealed class ChangeVersionPopup : Popup
 {
     readonly TextPrefab description;

@@ -12,7 +12,10 @@ public sealed partial class TileDisplay
 
     TileScaleVisual?[] TagsBeside => [auctionSticker, discountStickerInstance, tradeSticker];
 
-    /// <summary>The owner's mark and the tags show only while the tile lies on the board. Lifted in front of a popup they would cover it, and it says the same.</summary>
+    /// <summary>
+    /// The owner's mark and the tags show only while the tile lies on the board. Lifted in front of a popup they would cover it, and it says
+    /// the same.
+    /// </summary>
     float AlphaOfSignsBeside => Parent == tile ? 1 : 0;
 
     public void ShowAuctionSticker(bool show) => ShowTag(ref auctionSticker, show, "tile.sticker.auction", Look.Blue, Color.White);

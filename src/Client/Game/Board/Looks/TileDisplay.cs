@@ -52,7 +52,8 @@ public sealed partial class TileDisplay : Node
     public PlayerColorType CurrentOwnerMarkColor => tileMarkInstance?.Seat ?? PlayerColorType.None;
 
     /// <summary>The owner's mark, made when it is first needed. It lies under the face, from where it comes out.</summary>
-    TileMarkVisual EnsureTileMark() => tileMarkInstance ??= Insert(0, new TileMarkVisual(side) { Alpha = AlphaOfSignsBeside, Changed = ShowOwnerOnFace });
+    TileMarkVisual EnsureTileMark() => tileMarkInstance ??=
+        Insert(0, new TileMarkVisual(side) { Alpha = AlphaOfSignsBeside, Changed = ShowOwnerOnFace });
 
     void ShowOwnerOnFace() => face.Owner = tileMarkInstance is { IsOut: true } mark ? mark.Color : null;
 
