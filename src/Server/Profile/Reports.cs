@@ -3,9 +3,24 @@ namespace Brelta.Server;
 /// <summary>Keeps what players report of each other, and bans whom enough of them agree on.</summary>
 public sealed class Reports : Feature
 {
-    const int ReportersForBan = 3, Week = 7 * 24 * 3600, BanSeconds = 24 * 3600;
-    const string Other = "other";
-    static readonly string[] types = ["insult_and_abuse", "cheating_in_game", "inappropriate_name", Other];
+    /// <summary>One more than there are others in a match: losers alone lock nobody out.</summary>
+    const int ReportersForBan = 4;
+
+    const int Week = 7 * 24 * 3600, BanSeconds = 24 * 3600;
+
+    /// <summary>The file content/server/ban-reasons.json, by the type of a report.</summary>
+    sealed record BanReasons(
+        InBothLanguages<string> insult_and_abuse, InBothLanguages<string> cheating_in_game, InBothLanguages<string> inappropriate_name, InBothLanguages<string> other)
+    {
+        public InBothLanguages<string>? Of(string type) => type switch
+        {
+            nameof(insult_and_abuse) => insult_and_abuse,
+            nameof(cheating_in_game) => cheating_in_game,
+            nameof(inappropriate_name) => inappropriate_name,
+            nameof(other) => other,
+            _ => null,
+        };
+    }
 
     /// <param name="Context">A JSON object, such as with the chat message that gave offence.</param>
     public sealed record Report(string ReporterId, string Type, string Reason, string Context, string ClanId, string ClanName);
@@ -15,6 +30,12 @@ public sealed class Reports : Feature
         CREATE TABLE reports (reported_id TEXT NOT NULL, reporter_id TEXT NOT NULL, time INTEGER NOT NULL, is_settled INTEGER NOT NULL, json TEXT NOT NULL);
         CREATE INDEX reports_reported ON reports (reported_id, time);
         """);
+
+    BanReasons Reasons => Content.Read<BanReasons>("ban-reasons");
+
+    /// <summary>Else a slip in the file would show only with the first report.</summary>
+    [On]
+    void CheckReasons(ServerStarted started) => _ = Reasons;
 
     /// <summary>Oldest first.</summary>
     public List<Report> About(string userId) => Db.List<Report>($"SELECT json FROM reports WHERE reported_id = {userId} ORDER BY rowid");
@@ -28,9 +49,9 @@ public sealed class Reports : Feature
             throw new Refusal("Missing fields.");
         if (reported.Id == request.UserId)
             throw new Refusal("You cannot report yourself.");
-        if (!types.Contains(type))
+        if (Reasons.Of(type) is null)
             throw new Refusal("Invalid report type.");
-        if (type == Other && string.IsNullOrWhiteSpace(reason))
+        if (type == nameof(BanReasons.other) && string.IsNullOrWhiteSpace(reason))
             throw new Refusal("A text report is required for 'Other'.");
         if (request.Account.IsBanned)
             throw new Refusal("Invalid reporter.");
@@ -59,8 +80,13 @@ public sealed class Reports : Feature
 
     void Ban(Account account)
     {
-        account.Player.banned = true;
-        account.Player.bannedUntil = Math.Max(account.Player.bannedUntil, UnixNow + BanSeconds);
+        var commonest = Db.One<string>($"""
+            SELECT json ->> '$.Type' FROM reports WHERE reported_id = {account.Id} AND time > {UnixNow - Week} AND NOT is_settled
+            GROUP BY 1 ORDER BY COUNT(DISTINCT reporter_id) DESC
+            """)!;
+        var end = UnixNow + BanSeconds;
+        if (!account.IsBanned || account.Player.bannedUntil < end)
+            (account.Player.banned, account.Player.bannedUntil, account.Player.banReason) = (true, end, Reasons.Of(commonest)!.For(account));
         Db.Run($"UPDATE reports SET is_settled = 1 WHERE reported_id = {account.Id}");
     }
 }

@@ -171,10 +171,10 @@ public sealed class OthersProfileTests : ProfileFixture
     }
 
     [Fact]
-    public void ThreeReportsCloseTheDoorsAtTheNextConnectionUntilTheBanIsOver()
+    public void FourReportsCloseTheDoorsAtTheNextConnectionUntilTheBanIsOver()
     {
         var game = Veteran();
-        for (var reporter = 0; reporter < 3; reporter++)
+        for (var reporter = 0; reporter < 4; reporter++)
             World.NewClient().Call("report_player", new { reportedUserId = game.UserId, reportType = "cheating_in_game" });
         Arrived<BanPopup>(game.AtHome()).ClosePopup();
         Tap(game, game.Find<HomePanel>()!.friendButton);
@@ -186,6 +186,17 @@ public sealed class OthersProfileTests : ProfileFixture
 
         World.Jump(TimeSpan.FromDays(1));
         Assert.False(game.Get<AllData>().TryNotifyBanBlockedIfNeeded());
+    }
+
+    [Fact]
+    public void TheReasonOfABanReadsAsOnTheForm()
+    {
+        var reasons = new ServerContent().Read<Dictionary<string, InBothLanguages<string>>>("ban-reasons");
+        string[] keys = ["report.insult", "report.cheating", "report.name", "server.rule_violation"];
+        var types = Enum.GetValues<PlayerReportType>().Select(PlayerReportTypeKeys.ToServerKey);
+        Assert.Equal(
+            types.Zip(keys, (type, key) => (type, LocalizationManager.GetForLanguage(key, Language.Persian), LocalizationManager.GetForLanguage(key, Language.English))),
+            reasons.Select(reason => (reason.Key, reason.Value.fa, reason.Value.en)));
     }
 
     [Fact]
