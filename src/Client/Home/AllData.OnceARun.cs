@@ -1,11 +1,12 @@
 namespace Brelta.Client;
 
-// What the home screen does only once while the program runs.
+// Whether the player has read why they are banned.
 public sealed partial class AllData
 {
-    bool hasSeenBanned;
+    /// <summary>The end of the ban whose notice has come, in Unix seconds. Any later one is another.</summary>
+    long seenBanUntil;
 
-    public bool HasSeenBanned() => hasSeenBanned;
+    public bool HasSeenBanned() => seenBanUntil > UnixNow;
 
-    public void SetSeenBanned(bool seen) => hasSeenBanned = seen;
+    public void SetSeenBanned(bool seen) => seenBanUntil = seen ? GetBanDisplayState().Until : 0;
 }

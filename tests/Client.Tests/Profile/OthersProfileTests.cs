@@ -296,7 +296,9 @@ public sealed class OthersProfileTests : ProfileFixture
         var tom = World.NewAccount();
         var data = game.Get<AllData>();
         var clanId = World.Do(server => server.Get<Clans>().Found(server.Accounts[tom], new Clan { name = "Owls", open = true }).id);
-        void Ban() => World.Change(game.UserId, me => (me.Player.banned, me.Player.bannedUntil) = (true, World.Now.AddHours(5.5).ToUnixTimeSeconds()));
+        World.Change(game.UserId, me => me.Player.banReason = "An earlier one");
+        void Ban() => World.Change(
+            game.UserId, me => (me.Player.banned, me.Player.bannedUntil, me.Player.banReason) = (true, World.Now.AddHours(5.5).ToUnixTimeSeconds(), "Rude"));
         void Forget()
         {
             game.TakeThread();
@@ -311,6 +313,8 @@ public sealed class OthersProfileTests : ProfileFixture
 
         Forget();
         Assert.Contains(LocalizationManager.GetFormatted("server.hours", 5), game.Wait(() => data.RequestFriendShip(World.AccountOf(tom).Player.invite_code)).Message);
+        Assert.Equal("Rude", Arrived<BanPopup>(game).banBodyText.GetText());
+        game.Find<BanPopup>()!.ClosePopup();
         Forget();
         Assert.Contains(LocalizationManager.GetFormatted("server.hours", 5), game.Wait(() => data.RequestFriend(new() { UserId = tom }, tom)).Message);
         Forget();

@@ -98,12 +98,12 @@ public sealed partial class HomePanel
         await profileHolder.SetDataAsync(playerInfo = player);
     }
 
-    async Task TryShowBanPopupIfNeededAsync()
+    /// <summary>Says once why the player is banned.</summary>
+    public async Task TryShowBanPopupIfNeededAsync()
     {
-        if (allData.HasSeenBanned() || allData.thisPlayer is null)
+        if (allData.HasSeenBanned() || allData.GetBanDisplayState() is not (true, var until, var reason))
             return;
         allData.SetSeenBanned(true);
-        if (allData.GetBanDisplayState() is (true, var until, var reason))
-            (await Open<BanPopup>())?.SetBanDetails(reason, until);
+        (await Open<BanPopup>())?.SetBanDetails(reason, until);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class AllData
 
     public async Task RefreshBanStatusAsync() => ApplyBanStatusCache(await handler.GetMyBanStatusAsync());
 
-    /// <summary>Notes whether the player is banned, by the server's answer, which has the end, and by the player's record, which has the reason.</summary>
+    /// <summary>Notes whether the player is banned, by the server's answer and by the player's record.</summary>
     public void ApplyBanStatusCache(GetMyBanStatusResponse? reply)
     {
         var inForce = thisPlayer is { banned: true };
@@ -30,7 +30,8 @@ public sealed partial class AllData
         {
             inForce = true;
             until = reply.bannedUntil > 0 ? reply.bannedUntil : UnixNow + reply.remainingSeconds;
-            reason = string.IsNullOrEmpty(reason) ? WireValues.ReadText(reply.ban?["reason"]) : reason;
+            // The record may still have that of an earlier ban.
+            reason = WireValues.ReadText(reply.ban?["reason"])?.Trim() is { Length: > 0 } told ? told : reason;
         }
 
         banStatusLoaded = true;
@@ -54,13 +55,20 @@ public sealed partial class AllData
             : (false, 0, null);
     }
 
-    /// <summary>Says for how long the player is banned; null while they are not.</summary>
-    string? BanNotice => GetBanDisplayState() is (true, var until, _) ? LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until)) : null;
+    /// <summary>Says for how long the player is banned; null while they are not. At home a notice says why, the first time.</summary>
+    string? ExplainBan()
+    {
+        if (GetBanDisplayState() is not (true, var until, _))
+            return null;
+        if (ClientCoordinator.Shown<HomePanel>() is { } home)
+            Host.Run(home.TryShowBanPopupIfNeededAsync);
+        return LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until));
+    }
 
     /// <summary>Tells a banned player for how long they are banned. True then: the caller gives up.</summary>
     public bool TryNotifyBanBlockedIfNeeded()
     {
-        if (BanNotice is not { } notice)
+        if (ExplainBan() is not { } notice)
             return false;
         TextCautionNotif.instance?.ShowError(notice, 0.2f);
         return true;
@@ -71,7 +79,7 @@ public sealed partial class AllData
     {
         if (handler.IsConnected)
             await RefreshBanStatusAsync().EndsWithin(MaxBanLookupSeconds);
-        return BanNotice;
+        return ExplainBan();
     }
 
     /// <summary>The time that is left of a ban, in its largest unit only.</summary>
