@@ -7,20 +7,7 @@ public sealed class Reports : Feature
     const int ReportersForBan = 4;
 
     const int Week = 7 * 24 * 3600, BanSeconds = 24 * 3600;
-
-    /// <summary>The file content/server/ban-reasons.json, by the type of a report.</summary>
-    sealed record BanReasons(
-        InBothLanguages<string> insult_and_abuse, InBothLanguages<string> cheating_in_game, InBothLanguages<string> inappropriate_name, InBothLanguages<string> other)
-    {
-        public InBothLanguages<string>? Of(string type) => type switch
-        {
-            nameof(insult_and_abuse) => insult_and_abuse,
-            nameof(cheating_in_game) => cheating_in_game,
-            nameof(inappropriate_name) => inappropriate_name,
-            nameof(other) => other,
-            _ => null,
-        };
-    }
+    const string Other = "other";
 
     /// <param name="Context">A JSON object, such as with the chat message that gave offence.</param>
     public sealed record Report(string ReporterId, string Type, string Reason, string Context, string ClanId, string ClanName);
@@ -31,11 +18,8 @@ public sealed class Reports : Feature
         CREATE INDEX reports_reported ON reports (reported_id, time);
         """);
 
-    BanReasons Reasons => Content.Read<BanReasons>("ban-reasons");
-
-    /// <summary>Else a slip in the file would show only with the first report.</summary>
-    [On]
-    void CheckReasons(ServerStarted started) => _ = Reasons;
+    /// <summary>By the type of a report.</summary>
+    Dictionary<string, InBothLanguages<string>> BanReasons => Content.Read<Dictionary<string, InBothLanguages<string>>>("ban-reasons");
 
     /// <summary>Oldest first.</summary>
     public List<Report> About(string userId) => Db.List<Report>($"SELECT json FROM reports WHERE reported_id = {userId} ORDER BY rowid");
@@ -49,9 +33,9 @@ public sealed class Reports : Feature
             throw new Refusal("Missing fields.");
         if (reported.Id == request.UserId)
             throw new Refusal("You cannot report yourself.");
-        if (Reasons.Of(type) is null)
+        if (!BanReasons.ContainsKey(type))
             throw new Refusal("Invalid report type.");
-        if (type == nameof(BanReasons.other) && string.IsNullOrWhiteSpace(reason))
+        if (type == Other && string.IsNullOrWhiteSpace(reason))
             throw new Refusal("A text report is required for 'Other'.");
         if (request.Account.IsBanned)
             throw new Refusal("Invalid reporter.");
@@ -59,34 +43,30 @@ public sealed class Reports : Feature
         var report = new Report(
             request.UserId, type, reason, ServerJson.Write(request.Object("context").ToTree()),
             request.TextOrNull("reporterGroupId") ?? "", request.TextOrNull("reporterGroupName") ?? "");
-        var earlier = Db.List<string>($"SELECT DISTINCT reporter_id FROM reports WHERE reported_id = {reported.Id} AND time > {UnixNow - Week} AND NOT is_settled");
+        var earlier = Db.List<Report>($"SELECT json FROM reports WHERE reported_id = {reported.Id} AND time > {UnixNow - Week} AND NOT is_settled");
         Db.Run($"INSERT INTO reports VALUES ({reported.Id}, {request.UserId}, {UnixNow}, 0, {report})");
-        var reporters = earlier.Union([request.UserId]).Count();
-        if (reporters >= ReportersForBan)
-            Ban(reported);
+        var votes = earlier.Append(report).DistinctBy(vote => vote.ReporterId).ToList();
+        if (votes.Count >= ReportersForBan)
+            Ban(reported, votes.CountBy(vote => vote.Type).MaxBy(type => type.Value).Key);
         return new
         {
             success = true,
             reported = reported.Id,
             by = request.UserId,
             reportType = type,
-            distinctReporterCount = reporters,
+            distinctReporterCount = votes.Count,
             distinctReporterThreshold = ReportersForBan,
-            duplicateReporter = earlier.Contains(request.UserId),
+            duplicateReporter = earlier.Exists(vote => vote.ReporterId == request.UserId),
             banned = reported.IsBanned,
             reported.Player.bannedUntil,
         };
     }
 
-    void Ban(Account account)
+    void Ban(Account account, string type)
     {
-        var commonest = Db.One<string>($"""
-            SELECT json ->> '$.Type' FROM reports WHERE reported_id = {account.Id} AND time > {UnixNow - Week} AND NOT is_settled
-            GROUP BY 1 ORDER BY COUNT(DISTINCT reporter_id) DESC
-            """)!;
-        var end = UnixNow + BanSeconds;
-        if (!account.IsBanned || account.Player.bannedUntil < end)
-            (account.Player.banned, account.Player.bannedUntil, account.Player.banReason) = (true, end, Reasons.Of(commonest)!.For(account));
+        account.Player.banned = true;
+        account.Player.bannedUntil = Math.Max(account.Player.bannedUntil, UnixNow + BanSeconds);
+        account.Player.banReason = BanReasons[type].For(account);
         Db.Run($"UPDATE reports SET is_settled = 1 WHERE reported_id = {account.Id}");
     }
 }
