@@ -311,10 +311,12 @@ public sealed class OthersProfileTests : ProfileFixture
         }
         bool IsNamed() => Shows(game, "server.re_banned_another", LocalizationManager.GetFormatted("server.hours", 5));
 
+        Tap(game, game.Find<HomePanel>()!.friendButton);
         Forget();
         Assert.Contains(LocalizationManager.GetFormatted("server.hours", 5), game.Wait(() => data.RequestFriendShip(World.AccountOf(tom).Player.invite_code)).Message);
         Assert.Equal("Rude", Arrived<BanPopup>(game).banBodyText.GetText());
         game.Find<BanPopup>()!.ClosePopup();
+        Tap(game, game.Find<FriendPanel>()!.closeButton!);
         Forget();
         Assert.Contains(LocalizationManager.GetFormatted("server.hours", 5), game.Wait(() => data.RequestFriend(new() { UserId = tom }, tom)).Message);
         Forget();

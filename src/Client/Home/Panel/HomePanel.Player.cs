@@ -98,9 +98,10 @@ public sealed partial class HomePanel
         await profileHolder.SetDataAsync(playerInfo = player);
     }
 
-    /// <summary>Says once why the player is banned.</summary>
-    public async Task TryShowBanPopupIfNeededAsync()
+    /// <summary>Says why the player is banned, once for each ban, whatever screen is open.</summary>
+    public static async Task TryShowBanPopupIfNeededAsync()
     {
+        var allData = ServiceLocator.Get<AllData>();
         if (allData.HasSeenBanned() || allData.GetBanDisplayState() is not (true, var until, var reason))
             return;
         allData.SetSeenBanned(true);

@@ -11,6 +11,9 @@ public sealed partial class AllData
     /// <summary>The player's ban: its end in Unix seconds and its reason. Null while there is none.</summary>
     (long Until, string? Reason)? cachedBan;
 
+    /// <summary>The end of the ban whose notice has come, in Unix seconds. Any later one is another.</summary>
+    long seenBanUntil;
+
     static long UnixNow => Host.Current.Clock.Now.ToUnixTimeSeconds();
 
     /// <summary>Fetches the words that are masked. Throws when the server gave no answer or a blank one.</summary>
@@ -31,7 +34,7 @@ public sealed partial class AllData
             inForce = true;
             until = reply.bannedUntil > 0 ? reply.bannedUntil : UnixNow + reply.remainingSeconds;
             // The record may still have that of an earlier ban.
-            reason = WireValues.ReadText(reply.ban?["reason"])?.Trim() is { Length: > 0 } told ? told : reason;
+            reason = WireValues.ReadText(reply.ban?["reason"]) is { Length: > 0 } told ? told : reason;
         }
 
         banStatusLoaded = true;
@@ -55,13 +58,16 @@ public sealed partial class AllData
             : (false, 0, null);
     }
 
-    /// <summary>Says for how long the player is banned; null while they are not. At home a notice says why, the first time.</summary>
+    public bool HasSeenBanned() => seenBanUntil > UnixNow;
+
+    public void SetSeenBanned(bool seen) => seenBanUntil = seen ? GetBanDisplayState().Until : 0;
+
+    /// <summary>Says for how long the player is banned; null while they are not. The first time, a notice says why.</summary>
     string? ExplainBan()
     {
         if (GetBanDisplayState() is not (true, var until, _))
             return null;
-        if (ClientCoordinator.Shown<HomePanel>() is { } home)
-            Host.Run(home.TryShowBanPopupIfNeededAsync);
+        Host.Run(HomePanel.TryShowBanPopupIfNeededAsync);
         return LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until));
     }
 

@@ -105,12 +105,8 @@ public sealed partial class PartyNetworkGameManager
         Host.Run(async () =>
         {
             if (await Data.FindBan() is { } ban)
-            {
                 TextCautionNotif.instance?.ShowError(ban, 1.5f);
-                return;
-            }
-            var fee = await OnlineMatchEntryUtils.GetEntryCoinCostAsync(mode);
-            if ((await Data.GetDoubtedPlayer())?.coin < fee)
+            else if ((await Data.GetDoubtedPlayer())?.coin < await OnlineMatchEntryUtils.GetEntryCoinCostAsync(mode))
                 Toast.Error("error.not_enough_coins", hold: 1.5f);
         });
     }
