@@ -169,6 +169,21 @@ public class PartyTests : LobbyFixture
         Assert.Single(games[1].Line.Sent("GET /v2/account"));
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void AGuestBecauseOfWhoseBanThereIsNoMatchReadsWhy(int count)
+    {
+        var games = Party(count);
+        World.Change(games[1].UserId, me => (me.Player.coin, me.Player.banned, me.Player.bannedUntil, me.Player.banReason) =
+            (0, true, World.Now.AddHours(5).ToUnixTimeSeconds(), "Rude"));
+        Start(games[0]);
+        World.Play(2);
+
+        Assert.Equal("Rude", games[1].Find<BanPopup>()?.banBodyText.GetText());
+        Assert.All(games, game => Assert.False(Shows(game, "error.not_enough_coins")));
+    }
+
     [Fact]
     public void ALeaderWhoRunsShortComesBackFromTheStoreToTheParty()
     {
