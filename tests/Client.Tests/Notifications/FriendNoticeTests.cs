@@ -28,7 +28,7 @@ public sealed class FriendNoticeTests : InboxFixture
     }
 
     [Fact]
-    public void ADeclineIsToldOncePerRequestAndItsOldRowEndsNoFriendship()
+    public void ADeclineIsToldOncePerRequestAndItsOldRowEndsNeitherANewOneNorAFriendship()
     {
         var ann = Player();
         var ben = Player();
@@ -43,12 +43,13 @@ public sealed class FriendNoticeTests : InboxFixture
         }
 
         Ask(ann, ben);
-        ben.Play(1);
-        Tap(ben, Row<FriendInviteNotificationItem>(ben).acceptButton);
         var inbox = OpenInbox(ann);
         Tap(ann, ((FriendDeclineNotification)inbox.Items[0]).okButton);
+        Assert.Equal(FriendStatus.Requested, Status(ann, ben));
+        Tap(ben, Row<FriendInviteNotificationItem>(ben).acceptButton);
+        Tap(ann, ((FriendDeclineNotification)inbox.Items[0]).okButton);
 
-        Assert.Single(inbox.Items);
+        Assert.Empty(inbox.Items);
         Assert.True(World.Do(server => server.Get<Friendships>().AreFriends(ann.UserId, ben.UserId)));
     }
 
