@@ -10,6 +10,10 @@ public sealed partial class NotificationSerives
     bool IsSomebodyLooking => IsAtHome && !Host.Current.IsHidden && LoadingPopup.Instance is not { IsSeen: true }
         && !ServiceLocator.Get<NetworkGameManager>().IsEnteringMatch;
 
+    /// <summary>Whether somebody is looking who has nothing of the kind to read yet.</summary>
+    bool IsSomebodyFree => IsSomebodyLooking && Host.Current.HasFocus
+        && ClientCoordinator.Shown<DynamicNotificationPopup>() is null && ClientCoordinator.Shown<NotificationPopup>() is null;
+
     async Task OnGameInvite(GameInviteNotifDto invitation)
     {
         if (Data.DeleteIfBlocked(invitation.senderId, invitation.notifId))
@@ -21,7 +25,8 @@ public sealed partial class NotificationSerives
         var inviter = IsSomebodyLooking ? await Data.GetPlayerInfo(invitation.senderId) : null;
         if (IsSomebodyLooking)
             await ShowInvitationOf(inviter);
-        else if (unseenInvitations.Add(invitation.notifId ?? "") && unseenInvitations.Count == 1)
+        // Behind another window the banner may come and go unseen.
+        if (!(IsSomebodyLooking && Host.Current.HasFocus) && unseenInvitations.Add(invitation.notifId ?? "") && unseenInvitations.Count == 1)
             await ShowUnseenInvitations();
     }
 
@@ -34,12 +39,12 @@ public sealed partial class NotificationSerives
     {
         FetchedNotifications? inbox = null;
         var pause = LookForHomeEvery;
-        while (inbox is null || !IsSomebodyLooking)
+        while (inbox is null || !IsSomebodyFree)
         {
             await RealTime.Delay(pause);
             inbox = null;
             // Whoever plays offline for long is told as soon as they are back.
-            if (!IsSomebodyLooking || !ServiceLocator.Get<ServerHandler>().IsConnected)
+            if (!IsSomebodyFree || !ServiceLocator.Get<ServerHandler>().IsConnected)
                 continue;
             try
             {

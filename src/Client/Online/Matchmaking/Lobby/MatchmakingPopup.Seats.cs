@@ -64,6 +64,8 @@ public sealed partial class MatchmakingPopup
 
     public void OnAccseptParty(string userId)
     {
+        if (isLeader && !Host.HasFocus)
+            Host.AskForAttention();
         ForgetInvitationOf(userId);
         party.AcceptList.Add(userId);
         chatButton.Active = true;
