@@ -226,7 +226,9 @@ public sealed class FriendNoticeTests : InboxFixture
         ben.IsHidden = !isInMatch;
         foreach (var friend in friends)
             World.Do(server => server.Notices.Send(ben.UserId, 104, "", new { message = "party" }, friend.UserId));
-        ben.Play(15);
+        ben.Play(3.5);
+        Assert.Equal(match.WaitsForPlayer, Shows(ben, "notif.have_game_request_from", RichText.Name(friends[^1].Account.Player.playerName!)));
+        ben.Play(12);
         Assert.Empty(Banners(ben));
         Assert.True(HasBadge(ben));
 

@@ -6,9 +6,10 @@ public sealed partial class NotificationSerives
     /// <summary>The ids of invitations whose banners wait until somebody can see them.</summary>
     readonly HashSet<string> unseenInvitations = [];
 
+    static NetworkGameManager Match => ServiceLocator.Get<NetworkGameManager>();
+
     /// <summary>Whether a banner would be seen now. On the way into a match it would go with the home scene.</summary>
-    bool IsSomebodyLooking => IsAtHome && !Host.Current.IsHidden && LoadingPopup.Instance is not { IsSeen: true }
-        && !ServiceLocator.Get<NetworkGameManager>().IsEnteringMatch;
+    bool IsSomebodyLooking => IsAtHome && !Host.Current.IsHidden && LoadingPopup.Instance is not { IsSeen: true } && !Match.IsEnteringMatch;
 
     /// <summary>Whether somebody is looking who has nothing of the kind to read yet.</summary>
     bool IsSomebodyFree => IsSomebodyLooking && Host.Current.HasFocus
@@ -22,7 +23,9 @@ public sealed partial class NotificationSerives
         NoteArrival(NotificationPopupType.GameInvite);
         if (IsAtHome && !Host.Current.HasFocus)
             Host.Current.AskForAttention();
-        var inviter = IsSomebodyLooking ? await Data.GetPlayerInfo(invitation.senderId) : null;
+        var inviter = IsSomebodyLooking || Match.WaitsForPlayer ? await Data.GetPlayerInfo(invitation.senderId) : null;
+        if (Match.WaitsForPlayer)
+            TextCautionNotif.instance?.Show(Naming("notif.have_game_request_from", inviter?.playerName), delayfactor: 3.5f);
         if (IsSomebodyLooking)
             await ShowInvitationOf(inviter);
         // Behind another window the banner may come and go unseen.
