@@ -93,6 +93,8 @@ public class PartyTests : LobbyFixture
     {
         var games = Party(4);
         Array.ForEach(games, game => game.Line.Delay = delay);
+        // No seat is left for whoever hasn't answered.
+        PartyOf(games[0]).PendingList.Add(World.NewAccount());
         Start(games[0]);
         World.PlayUntil(() => games.All(game => Shows(game, "matchmaking.party_full")), atMost: 3);
 

@@ -115,7 +115,7 @@ public sealed partial class MatchmakingPopup : Popup
 
     async Task OnLeaderStartMatchmakingClicked()
     {
-        if (party.PendingList.Count == 0)
+        if (party.PendingList.Count == 0 || party.PartyMemberCount == lobbyPlayers.Count)
         {
             await StartAsLeader();
             return;
