@@ -11,7 +11,7 @@ public sealed partial class NotificationSerives
     /// <summary>Whether a banner would be seen now. On the way into a match it would go with the home scene.</summary>
     bool IsSomebodyLooking => IsAtHome && !Host.Current.IsHidden && LoadingPopup.Instance is not { IsSeen: true } && !Match.IsEnteringMatch;
 
-    /// <summary>Whether somebody is looking who has nothing of the kind to read yet.</summary>
+    /// <summary>Whether somebody is looking who reads no other banner, nor the inbox.</summary>
     bool IsSomebodyFree => IsSomebodyLooking && Host.Current.HasFocus
         && ClientCoordinator.Shown<DynamicNotificationPopup>() is null && ClientCoordinator.Shown<NotificationPopup>() is null;
 
