@@ -68,15 +68,15 @@ public class AdvertTests : LobbyFixture
     }
 
     [Fact]
-    public void TheCardCountsWhoIsFreeAndRemembersTheAdvert()
+    public void TheCardCountsWhoElseIsFreeAndRemembersTheAdvert()
     {
         Advertise();
         Assert.True(OpenInvitations(leader).clanCard.SendGroupGamRequest.IsSent);
-        Assert.True(Shows(leader, "matchmaking.online", 2));
+        Assert.True(Shows(leader, "matchmaking.online", 1));
 
         mate.Wait(mate.Get<ServerHandler>().SetPresenceIngameAsync);
         World.Play(1);
-        Assert.True(Shows(leader, "matchmaking.online", 1));
+        Assert.True(Shows(leader, "matchmaking.no_one_s_online"));
     }
 
     [Fact]
