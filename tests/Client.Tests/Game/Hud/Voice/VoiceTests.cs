@@ -284,6 +284,26 @@ public sealed class VoiceTests : RunningMatch
             AssertToast(game, "chat.voice_chat_currently_disabled");
     }
 
+    [Fact]
+    public void TheSwitchLeavesTheRoomOfTheRunningMatchAndEntersItAgain()
+    {
+        SitDown();
+        foreach (var isOn in new[] { false, true })
+        {
+            Sara.Press(Sara.Find<GameSettingOpenButton>()!);
+            Sara.Play(1);
+            Sara.Press(Sara.Find<VoiceChatToggle>()!.voiceButton);
+            Sara.Press(Sara.Find<GameSettingPopup>()!.closeButton!);
+            World.Play(2);
+            Assert.Equal(isOn, Sara.Find<VoiceManager>()!.IsJoined);
+            Assert.Equal(isOn, Button(Sara).Interactable);
+            Assert.Equal(isOn, Sara.Find<GameManager>()!.FindPlayerByUserId(Other.UserId)!.playerDisplay!.muteHandler.Interactable);
+            Hold();
+            Assert.Equal([isOn ? 1 : 0], Hum(Other));
+            LetGo();
+        }
+    }
+
     [Theory]
     [InlineData(MicrophoneAnswer.Granted, 1)]
     [InlineData(MicrophoneAnswer.Denied, 0)]
