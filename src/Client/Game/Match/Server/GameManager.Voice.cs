@@ -8,9 +8,35 @@ public partial class GameManager
 
     public bool isVoiceChatActive { get; private set; }
 
-    public static bool IsPlayerLocallyMuted(string? userId) => !string.IsNullOrWhiteSpace(userId) && PhotonVoicePlayerStates.GetValue(userId);
+    /// <summary>The match's id, also while the line is lost. A match that only looks online has none, and so no room.</summary>
+    string voiceRoom = "";
 
-    void DecideOnVoice() => isVoiceChatActive = IsOnlineOrFakeOnline && (VoiceChatToggle.IsStoredOn || gameState.IsVoiceChatActive);
+    static bool IsBlocked(string userId) => ServiceLocator.Get<AllData>().IsPlayerBlocked(userId);
+
+    public static bool IsBlocked(Player seat) => IsBlocked(seat.GetThisPlayerUserId);
+
+    /// <summary>Blocked, and the mute that comes with it wasn't lifted.</summary>
+    public static bool IsSilenced(Player seat) => IsBlocked(seat) && IsPlayerLocallyMuted(seat.GetThisPlayerUserId);
+
+    /// <summary>A mute outlives the match. A block mutes as well, and what the button changes about that holds for this match only.</summary>
+    static string MuteKey(string userId) => IsBlocked(userId) ? $"{Instance?.voiceRoom} {userId}" : userId;
+
+    public static bool IsPlayerLocallyMuted(string? userId) => !string.IsNullOrWhiteSpace(userId)
+        && (IsBlocked(userId) ? PhotonVoicePlayerStates.Load().GetValueOrDefault(MuteKey(userId), true) : PhotonVoicePlayerStates.GetValue(userId));
+
+    public static void Mute(string userId, bool isMuted)
+    {
+        if (isMuted != IsPlayerLocallyMuted(userId))
+            PhotonVoicePlayerStates.SetValue(MuteKey(userId), isMuted);
+        Instance?.voiceMng?.SetMuteOtherByPlayerID(userId, isMuted);
+    }
+
+    void DecideOnVoice()
+    {
+        if (isOnline && networkGameManager.HasMatch)
+            voiceRoom = networkGameManager.MatchId;
+        isVoiceChatActive = IsOnlineOrFakeOnline && (VoiceChatToggle.IsStoredOn || gameState.IsVoiceChatActive);
+    }
 
     /// <summary>The setting was switched: the player enters or leaves the room of the running match.</summary>
     public void FollowVoiceSetting()
@@ -19,19 +45,28 @@ public partial class GameManager
         DecideOnVoice();
         if (isVoiceChatActive == wasActive)
             return;
-        foreach (var seat in playerList.Take(activePlayerCount))
-            seat.PrepareVoice();
+        playerList.ForEach(seat => seat.PrepareVoice());
         if (!isVoiceChatActive)
             voiceMng?.Leave();
         StartVoice();
     }
 
-    /// <summary>A match that only looks online has no id, and so no room.</summary>
+    /// <summary>The player has blocked or unblocked somebody. Their own button may be held just then.</summary>
+    public void FollowBlocks()
+    {
+        foreach (var seat in playerList.Where(seat => !seat.isThisPlayer))
+        {
+            seat.PrepareVoice();
+            if (IsSilenced(seat))
+                seat.playerDisplay.Live()?.SetTalking(false);
+        }
+    }
+
     void StartVoice()
     {
         if (!isVoiceChatActive)
             return;
         voiceMng ??= Add(new VoiceManager());
-        voiceMng.Setup(thisPlayer?.GetThisPlayerUserId ?? "", activePlayerCount, isOnline && networkGameManager.HasMatch ? networkGameManager.MatchId : "");
+        voiceMng.Setup(thisPlayer?.GetThisPlayerUserId ?? "", activePlayerCount, voiceRoom);
     }
 }
