@@ -11,23 +11,20 @@ public partial class GameManager
     /// <summary>The match's id, also while the line is lost. A match that only looks online has none, and so no room.</summary>
     string voiceRoom = "";
 
-    static bool IsBlocked(string userId) => ServiceLocator.Get<AllData>().IsPlayerBlocked(userId);
-
-    public static bool IsBlocked(Player seat) => IsBlocked(seat.GetThisPlayerUserId);
+    public static bool IsBlocked(string? userId) => ServiceLocator.Get<AllData>().IsPlayerBlocked(userId);
 
     /// <summary>Blocked, and the mute that comes with it wasn't lifted.</summary>
-    public static bool IsSilenced(Player seat) => IsBlocked(seat) && IsPlayerLocallyMuted(seat.GetThisPlayerUserId);
+    public static bool IsSilenced(string? userId) => IsBlocked(userId) && IsPlayerLocallyMuted(userId);
 
     /// <summary>A mute outlives the match. A block mutes as well, and what the button changes about that holds for this match only.</summary>
     static string MuteKey(string userId) => IsBlocked(userId) ? $"{Instance?.voiceRoom} {userId}" : userId;
 
-    public static bool IsPlayerLocallyMuted(string? userId) => !string.IsNullOrWhiteSpace(userId)
-        && (IsBlocked(userId) ? PhotonVoicePlayerStates.Load().GetValueOrDefault(MuteKey(userId), true) : PhotonVoicePlayerStates.GetValue(userId));
+    public static bool IsPlayerLocallyMuted(string? userId) =>
+        !string.IsNullOrWhiteSpace(userId) && PhotonVoicePlayerStates.GetValue(MuteKey(userId), ifNew: IsBlocked(userId));
 
     public static void Mute(string userId, bool isMuted)
     {
-        if (isMuted != IsPlayerLocallyMuted(userId))
-            PhotonVoicePlayerStates.SetValue(MuteKey(userId), isMuted);
+        PhotonVoicePlayerStates.SetValue(MuteKey(userId), isMuted);
         Instance?.voiceMng?.SetMuteOtherByPlayerID(userId, isMuted);
     }
 
@@ -57,7 +54,7 @@ public partial class GameManager
         foreach (var seat in playerList.Where(seat => !seat.isThisPlayer))
         {
             seat.PrepareVoice();
-            if (IsSilenced(seat))
+            if (IsSilenced(seat.GetThisPlayerUserId))
                 seat.playerDisplay.Live()?.SetTalking(false);
         }
     }

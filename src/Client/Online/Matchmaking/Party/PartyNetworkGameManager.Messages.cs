@@ -70,7 +70,7 @@ public sealed partial class PartyNetworkGameManager
 
     async Task RecieveChat(string senderId, Dictionary<string, string> message)
     {
-        if (Lobby is not { } lobby || Data.IsPlayerBlocked(senderId) || message.GetValueOrDefault("text") is not { Length: > 0 } text)
+        if (Lobby is not { } lobby || message.GetValueOrDefault("text") is not { Length: > 0 } text)
             return;
         var sender = playerMembersInfo.GetValueOrDefault(senderId) ?? await Data.GetPlayerInfo(senderId);
         lobby.Live()?.chatPanel.RecieveMessage(text, sender?.playerName ?? message.GetValueOrDefault("playerName", ""), sender, isThisPlayer: senderId == MyId);

@@ -7,7 +7,7 @@ public sealed partial class MatchStateHandler
     static bool IsSentBy(Player seat, string? senderId) =>
         string.IsNullOrWhiteSpace(senderId) || senderId.Trim().Equals(seat.GetThisPlayerUserId, StringComparison.OrdinalIgnoreCase);
 
-    static bool IsWelcome(Player seat, string? senderId) => IsSentBy(seat, senderId) && !GameManager.IsBlocked(seat);
+    static bool IsWelcome(Player seat, string? senderId) => IsSentBy(seat, senderId) && !GameManager.IsBlocked(seat.GetThisPlayerUserId);
 
     static Player? NamedSeat(IReadOnlyDictionary<string, string> state) =>
         Manager?.FindPlayerByUserId(state.Trimmed(MatchPlayerIdentity.UserIdKey, MatchPlayerIdentity.UserIdSnakeKey));
@@ -44,6 +44,6 @@ public sealed partial class MatchStateHandler
             return;
         // This device shows its own mark already.
         if ((NamedSeat(state) ?? Manager?.FindPlayerByUserId(senderId?.Trim()) ?? ResolvePlayer(state)) is { isThisPlayer: false } seat && IsSentBy(seat, senderId))
-            seat.SetTalking(state.Flag(told) && !GameManager.IsSilenced(seat), serveressage: true);
+            seat.SetTalking(state.Flag(told) && !GameManager.IsSilenced(seat.GetThisPlayerUserId), serveressage: true);
     }
 }

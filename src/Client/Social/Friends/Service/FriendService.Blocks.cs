@@ -11,7 +11,7 @@ public sealed partial class FriendService
     public IReadOnlyCollection<string> GetBlockedPlayerIds() => blockedPlayerIds;
 
     /// <summary>Whether the player has blocked whoever says this. Requests for tickets and notices about members say nothing.</summary>
-    public bool IsUnwanted(ChatMessageDto message) => !message.deletedMessage && IsPlayerBlocked(message.SenderId)
+    public bool IsUnwanted(ChatMessageDto message) => message is { deletedMessage: false, requestDenied: false } && IsPlayerBlocked(message.SenderId)
         && ChatKinds.Of(message, isOwn: false)
             is ChatObjectKind.Left or ChatObjectKind.StickerLeft or ChatObjectKind.PartyGame or ChatObjectKind.PartyGame2Vs2;
 
