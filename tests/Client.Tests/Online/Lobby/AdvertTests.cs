@@ -46,6 +46,17 @@ public class AdvertTests : LobbyFixture
     }
 
     [Fact]
+    public void WhomTheHostHasBlockedIsNotLetIn()
+    {
+        Advertise();
+        leader.Wait(() => leader.Get<AllData>().Friends.BlockPlayer(mate.UserId));
+        Join(mate, leader, Advert.Content!);
+        mate.Play(2);
+        Assert.Equal(1, Advert.partyCount);
+        Assert.Null(mate.Find<MatchmakingPopup>());
+    }
+
+    [Fact]
     public void TheAdvertArrivesInTheOpenChatAndLeadsIntoTheLobby()
     {
         mate.Press(mate.Find<HomePanel>()!.groupsButton);

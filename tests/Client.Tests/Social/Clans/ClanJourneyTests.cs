@@ -265,6 +265,36 @@ public sealed class ClanJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void OfABlockedMemberOnlyTheRequestsForTicketsAreRead()
+    {
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        var clanId = ClanOf("Lions", open: true, ava, ben);
+        Open<ChatGroupPopup>(ben.AtHome());
+        Write(ben, "early");
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        var blocks = ava.Get<AllData>().Friends;
+        Assert.Equal(["early"], Contents(chat));
+        ava.Wait(() => blocks.BlockPlayer(ben.UserId));
+        Write(ben, "late");
+        Assert.Empty(chat.Bubbles);
+        ben.Wait(() => ben.Get<AllData>().CreateDonationRequest(clanId, DonationAssetType.Redraw));
+        ava.Play(1);
+        Assert.Equal([ChatObjectKind.Donation], chat.Bubbles.Select(bubble => bubble.Kind!.Value));
+
+        Press(ava, chat.closeButton!);
+        Write(ben, "later");
+        Assert.False(ava.Get<AllData>().GroupHaveNewMessage);
+        ava = ava.StartAgain().PlayUntilHome();
+        Assert.False(ava.Get<AllData>().GroupHaveNewMessage);
+        chat = Open<ChatGroupPopup>(ava);
+        Assert.Equal([ChatObjectKind.Donation], chat.Bubbles.Select(bubble => bubble.Kind!.Value));
+        ava.Wait(() => ava.Get<AllData>().Friends.UnblockPlayer(ben.UserId));
+        ava.Play(1);
+        Assert.Equal(4, chat.Bubbles.Count);
+    }
+
+    [Fact]
     public void OnTheWayToTheClanNoOtherButtonCanBePressed()
     {
         var ava = NewPlayer("Ava");

@@ -82,6 +82,11 @@ public sealed partial class ChatGroupPopup : ChatPopup
         if (chatOwnerID == clan.Id)
             return;
         chatOwnerID = clan.Id;
+        Reload();
+    }
+
+    public void Reload()
+    {
         allData.ResetGroupCursor();
         LoadAnew();
     }

@@ -95,7 +95,7 @@ public sealed partial class ClanService
     List<ChatMessageDto> Written(List<IApiChannelMessage> messages) =>
         messages.FindAll(message => message.Code == (int)ChannelMessageCode.Chat).ConvertAll(message => loader.LoadChat(message)!);
 
-    static bool Stands(ChatMessageDto message) => message is { IsTakenBack: false, requestDenied: false };
+    bool Stands(ChatMessageDto message) => message is { IsTakenBack: false, requestDenied: false } && !allData.Friends.IsUnwanted(message);
 
     public static bool IsGroupMembershipChangeMessage(ChatMessageDto message) =>
         message.IsGroupMessage && (message.joinedMessage || message.requestDenied || message.leftMessage || message.kickedMessage);
