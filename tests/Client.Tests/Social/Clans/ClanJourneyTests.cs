@@ -189,7 +189,7 @@ public sealed class ClanJourneyTests : ClansFixture
         var cy = NewPlayer("Cy");
         var clanId = ClanOf("Lions", open: true, ava, ben);
         Array.ForEach([ava, ben], game => Open<ChatGroupPopup>(game.AtHome()));
-        string[] texts = [.. Enumerable.Range(0, 40).Select(number => $"line {number}")];
+        string[] texts = [.. Enumerable.Range(0, 39).Select(number => $"line {number}"), "line 38"];
         foreach (var (number, text) in texts[..^1].Index())
             Write(number % 3 == 0 ? ava : ben, text);
         Press(ava, ava.Find<ChatGroupPopup>()!.closeButton!);
