@@ -345,6 +345,17 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.NotNull(Open<AllGroupsPopup>(ava));
     }
 
+    [Theory]
+    [InlineData(1, "clan.sure_want_leave_group_last")]
+    [InlineData(2, "clan.sure_want_leave_group_won")]
+    public void ALeaderWhoLeavesReadsWhatBecomesOfTheClan(int members, string question)
+    {
+        var ava = NewPlayer("Ava");
+        ClanOf("Lions", open: true, new[] { ava, NewPlayer("Ben") }[..members]);
+        Press(ava, OpenOwnClan(ava.AtHome()).leaveButton);
+        AssertShows(ava, ava.Find<ConfirmationPopup>(), question);
+    }
+
     [Fact]
     public void WhoIsRemovedWithTheChatOpenLandsAtHomeAndStartsInTheNextClan()
     {
