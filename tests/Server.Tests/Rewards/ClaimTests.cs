@@ -65,6 +65,19 @@ public sealed class ClaimTests
         Assert.Equal((1000, 30), Purse(sara));
     }
 
+    [Theory]
+    [InlineData("Nowruz1406", "NOWRUZ۱۴۰۶")]
+    [InlineData("نوروز۱۴۰۶", "نوروز1406")]
+    public void AGiftCodeWorksInWhateverCapitalsAndDigitsItsHostHasWrittenIt(string written, string typed)
+    {
+        using var world = new World();
+        world.Server.Content.Edit("gifts", gifts => gifts["codes"]![written] = gifts["codes"]!["SALAM"]!.DeepClone());
+        var sara = world.NewClient();
+        Assert.True(IsGranted(sara.Call("claimfreereward", new { code = typed })));
+        Assert.False(IsGranted(sara.Call("claimfreereward", new { code = written })));
+        Assert.Equal(1300, sara.Account.Player.coin);
+    }
+
     [Fact]
     public void ACosmeticThatIsOwnedOrBarredBecomesGemsInTheGrantAndNotInItsTable()
     {
