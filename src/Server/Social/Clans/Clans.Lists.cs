@@ -3,13 +3,19 @@ namespace Brelta.Server;
 // What everybody may read of a clan.
 public sealed partial class Clans
 {
+    const string Blank = " ", HalfSpace = "\u200c";
+
+    /// <summary>Blanks and half-spaces don't count: of a name in Persian, everybody writes others.</summary>
     [Route("GET /v2/group")]
     object Search(Request request)
     {
-        var pattern = KeyOf(request.Query("name") ?? "%");
+        var pattern = KeyOf(request.Query("name") ?? "%").Replace(Blank, "").Replace(HalfSpace, "");
         var limit = request.Limit();
         var after = request.Query("cursor") is not { } cursor ? "" : Cursor.Read<string>(cursor) ?? throw ApiError.Invalid("Malformed cursor was used.");
-        var found = Db.List<Clan>($"SELECT json FROM clans WHERE name_key LIKE {pattern} AND name_key > {after} ORDER BY name_key LIMIT {limit + 1}");
+        var found = Db.List<Clan>($"""
+            SELECT json FROM clans WHERE replace(replace(name_key, {Blank}, ''), {HalfSpace}, '') LIKE {pattern} AND name_key > {after}
+            ORDER BY name_key LIMIT {limit + 1}
+            """);
         return new { groups = found.Take(limit).Select(Form).OrNull(), cursor = found.Count > limit ? Cursor.Write(KeyOf(found[limit - 1].name)) : null };
     }
 

@@ -488,11 +488,14 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.True(clan.open);
     }
 
-    [Fact]
-    public void AClanIsFoundWithTheLettersAndDigitsOfAnyKeyboard()
+    [Theory]
+    [InlineData("\u0643\u064Aان\u200cها <۳")]
+    [InlineData("کیان ها <3 ")]
+    [InlineData("کیانها<")]
+    public void AClanIsFoundWithTheLettersDigitsAndBlanksOfAnyKeyboard(string typed)
     {
-        ClanOf("کیان <3", open: true, NewPlayer("Ava"));
-        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), "\u0643\u064Aان <۳"));
+        ClanOf("کیان\u200cها <3", open: true, NewPlayer("Ava"));
+        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), typed));
     }
 
     [Fact]
