@@ -109,6 +109,24 @@ public sealed class ClanTests : ClanFixture
     }
 
     [Fact]
+    public void WhoWasRemovedFromAnOpenClanHasToAskUntilTheyAreLetIn()
+    {
+        leader.Http($"PUT /v2/group/{clanId}", new { open = true });
+        Post(leader, "kick", member);
+        ClanRole? Joined()
+        {
+            Post(member, "join");
+            return world.Do(server => server.Get<Clans>().RoleOf(member.UserId, clanId));
+        }
+
+        Assert.Equal(ClanRole.Applicant, Joined());
+        Assert.Equal(ClanRole.Applicant, Joined());
+        Post(leader, "add", member);
+        Post(member, "leave");
+        Assert.Equal(ClanRole.Member, Joined());
+    }
+
+    [Fact]
     public void ACoLeaderFollowsTheLeaderAndTheLastOneEndsTheClan()
     {
         foreach (var (leaving, next) in new[] { (leader, coLeader), (coLeader, member) })
