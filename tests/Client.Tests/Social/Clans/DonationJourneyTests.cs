@@ -273,6 +273,29 @@ public sealed class DonationJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void ATicketThatCameWhileItsAskerWasAwayLightsTheBadgeUntilItIsCollected()
+    {
+        Press(ben, Open<ChatGroupPopup>(ben.AtHome()).closeButton!);
+        ben.Close();
+        World.Do(server =>
+        {
+            var donations = server.Get<Donations>();
+            donations.Give(server.Accounts[ava.UserId], donations.Open(server.Accounts[ben.UserId], clanId, donations.Rules.types[0]), withGems: true);
+        });
+        var game = ben.StartAgain().PlayUntilHome();
+        foreach (var isCollected in new[] { false, true })
+        {
+            Assert.True(game.Get<AllData>().GroupHaveNewMessage);
+            var chat = Open<ChatGroupPopup>(game);
+            if (isCollected)
+                Press(game, Bubble(game).collectButton);
+            Press(game, chat.closeButton!);
+            game.Play(2);
+        }
+        Assert.False(game.Get<AllData>().GroupHaveNewMessage);
+    }
+
+    [Fact]
     public void SwitchedOffDonationsOnlySaySo()
     {
         World.Server.Content.Edit("game-info", info => info["donationIsActive"] = false);

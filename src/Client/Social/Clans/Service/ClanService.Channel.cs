@@ -78,7 +78,7 @@ public sealed partial class ClanService
             SaveGroupLists();
         }
 
-        SetBadge(HasUnreadChat || HasPendingNewGroupJoinNotif || hasRequestToAnswer);
+        SetBadge(IsBadgeDue);
         return true;
     }
 
