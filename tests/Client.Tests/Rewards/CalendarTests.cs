@@ -89,7 +89,7 @@ public sealed class CalendarTests : RewardFixture
     }
 
     [Theory]
-    [InlineData(3, 1, true, false)]
+    [InlineData(3, 2, true, false)]
     [InlineData(3, 3, false, false)]
     [InlineData(3, 1, false, true)]
     public void ACalendarThatWasLeftOpenOverMidnightPaysOnlyWhatItShows(int day, int daysAgo, bool isNew, bool isTaken)

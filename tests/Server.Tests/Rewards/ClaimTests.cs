@@ -121,6 +121,8 @@ public sealed class ClaimTests
         Assert.Equal(1, (int)sara.Call("claim_daily_reward")["currentDay"]!);
         Assert.Equal(30, sara.Account.Player.badges["max_daily_reward_day"]);
         Away(2);
+        Assert.Equal(2, (int)sara.Call("claim_daily_reward")["currentDay"]!);
+        Away(3);
         Assert.Equal(1, (int)sara.Call("claim_daily_reward")["currentDay"]!);
 
         void Away(int days)
