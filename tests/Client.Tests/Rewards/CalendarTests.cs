@@ -54,6 +54,23 @@ public sealed class CalendarTests : RewardFixture
         Arrived<DailyRewardPopup>(game);
     }
 
+    [Fact]
+    public void AWindowThatStaysOpenForDaysOffersTheDaysRewardAfterAMatch()
+    {
+        var game = World.AtHome();
+        game.Get<AllData>().SetReturnFromGameFlowCompleted();
+        World.Jump(TimeSpan.FromDays(1));
+        var asked = game.Line.Sent("fetch_daily_rewards").Count;
+        game.Wait(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineBot, 4));
+        game.Play(5);
+        game.Wait(GameExitConfirmation.QuitGameAsync);
+        game.PlayUntilHome();
+        game.PlayUntil(() => game.Line.Sent("fetch_daily_rewards").Count > asked, atMost: 10);
+        Assert.False(ShowsLoading);
+        game.Press(Arrived<DailyRewardPopup>(game).receiveButton);
+        EmptyChest(game);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -16,8 +16,7 @@ sealed class ReturnOffers(AllData allData)
         if (await allData.CheckComebackEligibility() is { success: true, eligible: true, alreadyClaimed: false } comeback)
             (await Open<ComebackRewardPopup>())?.SetData(comeback);
 
-        if (await allData.FetchDailyRewards() is { success: true, canClaim: true, alreadyClaimedToday: false })
-            (await Open<DailyRewardPopup>())?.SetData(calledByHome: false);
+        await OfferCalendar(showLoading: true);
 
         if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is { } offer && IsWelcome)
             await PackageDiscountPopup.Open(offer);
@@ -25,6 +24,12 @@ sealed class ReturnOffers(AllData allData)
         // Whoever has begun a match meanwhile is greeted after it.
         if (IsWelcome)
             allData.SetReturnFromGameFlowCompleted();
+    }
+
+    public async Task OfferCalendar(bool showLoading)
+    {
+        if (await allData.FetchDailyRewards(showLoading) is { success: true, canClaim: true, alreadyClaimedToday: false })
+            (await Open<DailyRewardPopup>())?.SetData(calledByHome: false);
     }
 
     public async Task OfferRename()
