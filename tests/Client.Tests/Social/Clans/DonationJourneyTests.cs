@@ -272,17 +272,29 @@ public sealed class DonationJourneyTests : ClansFixture
         }
     }
 
-    [Fact]
-    public void ATicketThatCameWhileItsAskerWasAwayLightsTheBadgeUntilItIsCollected()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATicketThatCameWhileItsAskerWasAwayLightsTheBadgeUntilItIsCollected(bool isInAMatch)
     {
         Press(ben, Open<ChatGroupPopup>(ben.AtHome()).closeButton!);
-        ben.Close();
+        if (isInAMatch)
+            ben.Wait(() => ben.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineBot, 4));
+        else
+            ben.Close();
         World.Do(server =>
         {
             var donations = server.Get<Donations>();
             donations.Give(server.Accounts[ava.UserId], donations.Open(server.Accounts[ben.UserId], clanId, donations.Rules.types[0]), withGems: true);
         });
-        var game = ben.StartAgain().PlayUntilHome();
+        if (isInAMatch)
+        {
+            ben.Play(5);
+            ben.Wait(GameExitConfirmation.QuitGameAsync);
+        }
+
+        var game = (isInAMatch ? ben : ben.StartAgain()).PlayUntilHome();
+        game.Play(1);
         foreach (var isCollected in new[] { false, true })
         {
             Assert.True(game.Get<AllData>().GroupHaveNewMessage);
