@@ -54,8 +54,10 @@ public sealed class CalendarTests : RewardFixture
         Arrived<DailyRewardPopup>(game);
     }
 
-    [Fact]
-    public void AWindowThatStaysOpenForDaysOffersTheDaysRewardAfterAMatch()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWindowThatStaysOpenForDaysOffersTheDaysRewardAfterAMatchUnlessThePlayerHasGoneOn(bool goesOn)
     {
         var game = World.AtHome();
         game.Get<AllData>().SetReturnFromGameFlowCompleted();
@@ -64,9 +66,19 @@ public sealed class CalendarTests : RewardFixture
         game.Wait(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineBot, 4));
         game.Play(5);
         game.Wait(GameExitConfirmation.QuitGameAsync);
+        game.Line.Delay = 0.5;
         game.PlayUntilHome();
         game.PlayUntil(() => game.Line.Sent("fetch_daily_rewards").Count > asked, atMost: 10);
         Assert.False(ShowsLoading);
+        if (goesOn)
+        {
+            game.Press(game.Find<HomePanel>()!.settingButton);
+            game.Play(5);
+            Assert.Null(game.Find<DailyRewardPopup>());
+            return;
+        }
+
+        game.Line.Delay = MemoryLine.UsualDelay;
         game.Press(Arrived<DailyRewardPopup>(game).receiveButton);
         EmptyChest(game);
     }

@@ -8,6 +8,8 @@ sealed class ReturnOffers(AllData allData)
 {
     static bool IsWelcome => !ServiceLocator.Get<NetworkGameManager>().IsPlayingOrSearching;
 
+    static bool IsIdleAtHome => ClientCoordinator.Shown<HomePanel>() is not null && ClientCoordinator.Instance is { OpenAddressablePopupCount: 0 };
+
     public async Task Show(bool withDiscount)
     {
         if (await allData.CheckForNewNews() is { Count: > 0 } news)
@@ -26,9 +28,10 @@ sealed class ReturnOffers(AllData allData)
             allData.SetReturnFromGameFlowCompleted();
     }
 
+    /// <param name="showLoading">Without it the player may have gone on to something else meanwhile, and isn't interrupted there.</param>
     public async Task OfferCalendar(bool showLoading)
     {
-        if (await allData.FetchDailyRewards(showLoading) is { success: true, canClaim: true, alreadyClaimedToday: false })
+        if (await allData.FetchDailyRewards(showLoading) is { success: true, canClaim: true, alreadyClaimedToday: false } && (showLoading || IsIdleAtHome))
             (await Open<DailyRewardPopup>())?.SetData(calledByHome: false);
     }
 

@@ -109,13 +109,14 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
 
     async Task RefreshBadge()
     {
-        await Task.WhenAll(CheckGroupJoinRequest(), CheckTickets());
+        await Task.WhenAll(CheckGroupJoinRequest(), CheckTickets().EndsWithin(ServerHandler.ConnectRpcTimeoutMs / 1000.0));
         SetBadge(IsBadgeDue);
     }
 
     async Task CheckTickets()
     {
-        if (GetCurrentGroup is { } clan && allData.IsDonationFeatureActive && await allData.GetDonationHub(clan.Id) is { success: true } hub)
+        if (GetCurrentGroup is { } clan && allData.IsDonationFeatureActive
+            && (await serverHandler.GetDonationHub(clan.Id)).Data is { } answer && DonationReplies.ParseHub(answer) is { success: true } hub)
             hasTicketToCollect = hub.activeRequests.Exists(request => request.viewerCanCollect);
     }
 
