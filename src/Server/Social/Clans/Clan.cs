@@ -19,6 +19,8 @@ public sealed class Clan
     /// <summary>How often it was first, second and third of a month.</summary>
     public int gold, silver, bronze;
 
+    public bool IsOpenTo(string userId) => open && !removed.Contains(userId);
+
     public ChatChannel Channel() => ChatChannel.OfGroup(id);
 
     public object Metadata() => new { clan_trophies_gold = gold, clan_trophies_silver = silver, clan_trophies_bronze = bronze };

@@ -31,7 +31,7 @@ public sealed partial class Clans
     {
         var clan = Find(request.Part("id")) ?? throw ApiError.NotFound("Group not found.");
         var account = request.Account;
-        var isOpen = clan.open && !clan.removed.Contains(account.Id);
+        var isOpen = clan.IsOpenTo(account.Id);
         if (RoleOf(account.Id, clan.id) is { } role && (role != ClanRole.Applicant || !isOpen))
             return;
         CheckMayJoin(account);
