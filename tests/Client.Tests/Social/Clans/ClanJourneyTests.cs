@@ -189,7 +189,7 @@ public sealed class ClanJourneyTests : ClansFixture
         var cy = NewPlayer("Cy");
         var clanId = ClanOf("Lions", open: true, ava, ben);
         Array.ForEach([ava, ben], game => Open<ChatGroupPopup>(game.AtHome()));
-        string[] texts = [.. Enumerable.Range(0, 40).Select(number => $"line {number}")];
+        string[] texts = [.. Enumerable.Range(0, 39).Select(number => $"line {number}"), "line 38"];
         foreach (var (number, text) in texts[..^1].Index())
             Write(number % 3 == 0 ? ava : ben, text);
         Press(ava, ava.Find<ChatGroupPopup>()!.closeButton!);
@@ -375,6 +375,17 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.NotNull(Open<AllGroupsPopup>(ava));
     }
 
+    [Theory]
+    [InlineData(1, "clan.sure_want_leave_group_last")]
+    [InlineData(2, "clan.sure_want_leave_group_won")]
+    public void ALeaderWhoLeavesReadsWhatBecomesOfTheClan(int members, string question)
+    {
+        var ava = NewPlayer("Ava");
+        ClanOf("Lions", open: true, new[] { ava, NewPlayer("Ben") }[..members]);
+        Press(ava, OpenOwnClan(ava.AtHome()).leaveButton);
+        AssertShows(ava, ava.Find<ConfirmationPopup>(), question);
+    }
+
     [Fact]
     public void WhoIsRemovedWithTheChatOpenLandsAtHomeAndStartsInTheNextClan()
     {
@@ -507,11 +518,14 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.True(clan.open);
     }
 
-    [Fact]
-    public void AClanIsFoundWithTheLettersAndDigitsOfAnyKeyboard()
+    [Theory]
+    [InlineData("\u0643\u064Aان\u200cها <۳")]
+    [InlineData("کیان ها <3 ")]
+    [InlineData("کیانها<")]
+    public void AClanIsFoundWithTheLettersDigitsAndBlanksOfAnyKeyboard(string typed)
     {
-        ClanOf("کیان <3", open: true, NewPlayer("Ava"));
-        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), "\u0643\u064Aان <۳"));
+        ClanOf("کیان\u200cها <3", open: true, NewPlayer("Ava"));
+        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), typed));
     }
 
     [Fact]
