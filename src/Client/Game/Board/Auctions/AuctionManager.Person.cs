@@ -26,11 +26,12 @@ public sealed partial class AuctionManager
             return;
         if (IsAuthority || currentAuction is not { } auction || auction.ParticipantOf(player) is not { } participant)
             return;
-        if (!player.SendAuctionBid(CurrentTileId, delta))
+        var total = auction.NextTotal(bidStep);
+        if (!player.SendAuctionBid(CurrentTileId, delta, total))
             return;
         // Shown at once; only a refusal lowers it again.
         participant.BidBeforeAnswer ??= participant.Bid;
-        SetBid(participant, auction.NextTotal(bidStep));
+        SetBid(participant, total);
         ShowRaise(auction);
     }
 
