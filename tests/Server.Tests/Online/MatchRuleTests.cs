@@ -528,6 +528,17 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Fact]
+    public void ABoosterThatEndsDuringAMatchCountsForAllOfIt()
+    {
+        Find();
+        World.Change(Ali.UserId, me => (me.Player.boosterActivatedAt, me.Player.boosterDuration) = (World.Now.ToUnixTimeSeconds(), 5));
+        Array.ForEach(People, client => Join(client));
+        World.Play(6);
+        Ruin(Ali);
+        Assert.Equal((false, 920), (Ali.Account.HasBooster, Ali.Account.Player.coin));
+    }
+
+    [Fact]
     public void WhoseOfferIsRefusedHearsAgainOfThePartnersThatStands()
     {
         Begin(GameMode.Online2Vs2);
