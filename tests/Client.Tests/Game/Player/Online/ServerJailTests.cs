@@ -130,6 +130,18 @@ public sealed class ServerJailTests : ScriptedSeat
     }
 
     [Theory]
+    [InlineData(1, StartMoney, true, false, false)]
+    [InlineData(2, StartMoney, false, true, false)]
+    [InlineData(2, 49, false, false, true)]
+    public void WhoHoldsACardMayAlsoPayFromTheSecondTurnOn(int jailTurn, int money, bool luck, bool fine, bool isCardForSpace)
+    {
+        Game.Get<AllData>().thisPlayer!.prisonEscapeCardCount = 1;
+        var choice = OpenChoice(jailTurn, money);
+        Assert.Equal((luck, true, fine), (choice.tryChanceScapeWay.IsActive, choice.useCardScapeWay.IsActive, choice.useMoneyScapeWay.IsActive));
+        Assert.Equal(isCardForSpace, choice.KeyTarget == choice.useCardScapeWay.okButton);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void ACardOpensTheDoorOnlyWhenTheServerHasTakenIt(bool isTaken)
