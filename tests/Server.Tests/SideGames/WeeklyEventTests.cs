@@ -128,6 +128,9 @@ public sealed class WeeklyEventTests : IDisposable
             Assert.Equal(week == 0 ? (50, 0) : (-1, 20), promised);
             var granted = Claim(sara, "p100")["rewards_granted"]![0]!["reward"]!;
             Assert.Equal(promised, ((int)granted["avatarId"]!, (int)granted["gemCount"]!));
+            world.StopServer();
+            world.StartServer();
+            sara = sara.Connect();
             Assert.Equal(promised, LastReward());
         }
 
