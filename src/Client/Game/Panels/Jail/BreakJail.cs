@@ -9,6 +9,7 @@ public sealed class BreakJail : GameUIPopup
     readonly Debt debt;
     Decision decision = new();
     Player? player;
+    bool hasCard, takesFine;
 
     public BreakJail()
     {
@@ -25,7 +26,7 @@ public sealed class BreakJail : GameUIPopup
     public void ShowBreakPanel(Player player) => Run(async () =>
     {
         var cards = await Player.GetJailCardCount();
-        var hasCard = await Player.CanSpendJailCard(1);
+        hasCard = await Player.CanSpendJailCard(1);
         // The time may have run out meanwhile, and freed the seat.
         if (!player.IsMyTurn || !player.isInJail)
             return;
@@ -33,18 +34,24 @@ public sealed class BreakJail : GameUIPopup
         decision = new Decision();
         useCardScapeWay.Detail = LocalizationManager.FormatNumber(cards);
         useMoneyScapeWay.Detail = LocalizationManager.FormatNumber(player.moneyForBreak);
-        var takesFine = player.isOnline ? player.authoritativeJailTurn >= Player.FirstJailTurnWithFine : player.hasTriedLuckInVain;
+        takesFine = player.isOnline ? player.authoritativeJailTurn >= Player.FirstJailTurnWithFine : player.hasTriedLuckInVain;
         var hasLuck = !player.usedChanse && !(player.isOnline && takesFine);
         tryChanceScapeWay.SetActive(hasLuck);
         useCardScapeWay.SetActive(hasCard);
         useMoneyScapeWay.SetAction(UseMoney, takesFine ? "common.don_t_have_enough_money" : "game.try_other_options_first");
-        // Online, whoever has no other way out may raise the money, or go bankrupt.
-        useMoneyScapeWay.SetActive(takesFine && (player.CanSpendMoney(player.moneyForBreak) || (player.isOnline && !hasCard)));
         // Whoever has another way out isn't asked to raise money for this one.
         debt.Begin(hasLuck || hasCard ? null : player, player.moneyForBreak);
+        RefreshForMoney();
         Open();
         TutorialManager.instance?.TriggerStep(StepType.BreakJail);
     });
+
+    public override void RefreshForMoney()
+    {
+        // Online, whoever has no other way out may raise the money, or go bankrupt.
+        useMoneyScapeWay.SetActive(takesFine && (player!.CanSpendMoney(player.moneyForBreak) || (player.isOnline && !hasCard)));
+        base.RefreshForMoney();
+    }
 
     void UseChance() => Use(seat => seat.BreakWithChance());
 
