@@ -113,6 +113,7 @@ public sealed class WeeklyEventTests : IDisposable
         Join(sara);
         world.Jump(DateTimeOffset.FromUnixTimeSeconds((long)Row(sara)["deadline_timestamp"]!).AddMinutes(minutes) - world.Now);
         Assert.Equal(pieces, Finish(sara, rank: 1).Length);
+        Assert.Null(sara.Call("secure_claim_free_gift", new { giftType = FreeGifts.CoinAd })["reward"]!["puzzle_piece_id"]);
         Assert.Contains("ended", (string?)Join(NewPlayer())["error"]);
     }
 
