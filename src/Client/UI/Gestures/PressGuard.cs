@@ -111,9 +111,8 @@ sealed class PressGuard : Node
         if (Now >= last.Time + SlowDoubleClick || Vector2.Distance(position, last.Position) >= Slip)
             return false;
         var target = TargetAt(position);
-        if (Now >= last.Time + DoubleClick && target is not PriceButton)
-            return false;
-        return target != last.Target && TargetAt(last.Position) != last.Target && !(IsAtTable(target) && IsAtTable(last.Target));
+        return (Now < last.Time + DoubleClick || target is PriceButton)
+            && target != last.Target && TargetAt(last.Position) != last.Target && !(IsAtTable(target) && IsAtTable(last.Target));
     }
 
     static Node? TargetAt(Vector2 position) => Host.Input.NodeAt(position, forPress: false);

@@ -35,7 +35,7 @@ public sealed partial class AuctionManager
         ShowRaise(auction);
     }
 
-    /// <summary>The server has refused the own raise: the money was gone, or would not do for what others had bid meanwhile.</summary>
+    /// <summary>The server has refused the own raise: others had raised too far meanwhile, or the money was gone.</summary>
     public void TakeBackOwnBid()
     {
         if (currentAuction is not { } auction || auction.ParticipantOf(LocalPlayer) is not { BidBeforeAnswer: { } before } own)

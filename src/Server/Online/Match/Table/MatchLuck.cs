@@ -17,7 +17,7 @@ public class MatchLuck
     public virtual int RollDie(int? replaced = null)
     {
         var face = random.Next(1, replaced is null ? 7 : 6);
-        return face < replaced || replaced is null ? face : face + 1;
+        return face >= replaced ? face + 1 : face;
     }
 
     /// <summary>Gives the card's place in the catalogue.</summary>
