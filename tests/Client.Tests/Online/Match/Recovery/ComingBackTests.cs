@@ -183,7 +183,7 @@ public sealed class ComingBackTests : RunningMatch
             Sara.Kill();
         else
             CutLine();
-        MatchSeat[] poor = [Match.Server.Seats.Last(seat => seat.IsBot), Seat];
+        MatchSeat[] poor = [Seat, Match.Server.Seats.First(seat => seat.IsBot)];
         Match.Arrange(match => Array.ForEach([.. match.Seats.Except(poor)], seat => seat.Wallet.Money = 100_000));
         foreach (var seat in poor)
             Match.PlayUntil(() => seat.IsBroke || (seat.Wallet.Money = 0) > 0);
@@ -197,7 +197,7 @@ public sealed class ComingBackTests : RunningMatch
 
         Assert.True(Me.isBroke);
         var card = Sara.Find<YouAreBorkePanel>()!;
-        Assert.Contains(card.FindAll<Label>(), label => label.Text == LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get("ordinal.3")));
+        Assert.Contains(card.FindAll<Label>(), label => label.Text == LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get("ordinal.4")));
         Assert.Equal((int)Seat.Result!["rewards"]!["coins"]!, card.Find<RewardCell>()!.Value);
         Sara.Press(card.watchButton);
         BreakLine();
