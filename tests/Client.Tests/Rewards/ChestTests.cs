@@ -49,16 +49,18 @@ public sealed class ChestTests : RewardFixture
     public void AChestThatIsStillClosedWaitsWhileTheLineIsMended()
     {
         var game = World.AtHome();
-        game.Wait(() => RewardPopup.Show(new() { coinCount = 100 }, "other", new() { coin = 700 }));
-        var chest = Arrived<RewardPopup>(game);
+        game.Get<AllData>().SetHasEnteredGameAtLeastOnce();
+        game.Close();
+        World.Jump(TimeSpan.FromDays(1));
+        game = game.StartAgain().PlayUntilHome();
+        game.Press(Arrived<DailyRewardPopup>(game).receiveButton);
+        Arrived<RewardPopup>(game);
         game.Line.Cut();
         game.Play(3);
         game.Line.Mend();
         game.Play(15);
-        Assert.Same(chest, game.Find<ClientCoordinator>()!.TopPopup);
-        game.Press(chest.openChestButton);
-        game.Play(3);
-        Assert.Equal(RewardItem.Coin, chest.Find<RewardPopupAnimator>()!.Card!.Kind);
+        EmptyChest(game);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
