@@ -207,7 +207,7 @@ public sealed class MatchAbsenceTests : BareTable
         Assert.All(People, client => Assert.Equal(2, client.Account.Player.gamesPlayed));
         // A line that has just died looks like a good one.
         Assert.Equal([1, 1, 1, 0], People.Select(RewardNotices));
-        Assert.Equal([null, "finished", null, null], People.Select(client => (string?)RecentMatch(client == away ? away.Connect() : client)?["matchState"]));
+        Assert.Equal(["finished", "finished", "finished", null], People.Select(client => (string?)RecentMatch(client == away ? away.Connect() : client)?["matchState"]));
         away.Call("clear_recent_match", new { match_id = "another.match" });
         Assert.NotNull(RecentMatch(away));
         away.Call("clear_recent_match", new { match_id = Match.Id });

@@ -87,11 +87,7 @@ public sealed class RecentMatches : Feature
     void Close(MatchEnded ended)
     {
         foreach (var seat in ended.Match.Seats.Where(seat => seat.IsStillIn))
-        {
-            if (seat.IsConnected)
-                Forget(Accounts[seat.UserId], ended.Match.Id);
             SendReward(ended.Match, seat);
-        }
     }
 
     void SendReward(LiveMatch match, MatchSeat seat)

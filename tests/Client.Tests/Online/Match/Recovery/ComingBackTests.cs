@@ -383,6 +383,19 @@ public sealed class ComingBackTests : RunningMatch
     }
 
     [Fact]
+    public void WhoClosesTheWindowAtTheStandingsIsNotToldOfThemAgain()
+    {
+        Begin();
+        LetSaraPlay();
+        Match.PlayUntil(() => Match.Server.Phase == MatchPhase.Over);
+        Sara.PlayUntil(() => Sara.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
+        Sara.Play(0.5);
+        StartSaraAgain();
+        Sara.PlayUntilHome().Play(5);
+        Assert.False(SaysMatchHasEnded || Sara.Find<OfflineMatchRewardsPopup>() is not null);
+    }
+
+    [Fact]
     public void WhoHasSeenTheStandingsIsNotToldThatTheMatchHasEnded()
     {
         Begin();
