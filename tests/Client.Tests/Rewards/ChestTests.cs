@@ -46,6 +46,24 @@ public sealed class ChestTests : RewardFixture
     }
 
     [Fact]
+    public void AChestThatIsStillClosedWaitsWhileTheLineIsMended()
+    {
+        var game = World.AtHome();
+        game.Get<AllData>().SetHasEnteredGameAtLeastOnce();
+        game.Close();
+        World.Jump(TimeSpan.FromDays(1));
+        game = game.StartAgain().PlayUntilHome();
+        game.Press(Arrived<DailyRewardPopup>(game).receiveButton);
+        Arrived<RewardPopup>(game);
+        game.Line.Cut();
+        game.Play(3);
+        game.Line.Mend();
+        game.Play(15);
+        EmptyChest(game);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void TheRaysStayBehindTheClosedSafeInEveryWindow()
     {
         var game = World.AtHome();

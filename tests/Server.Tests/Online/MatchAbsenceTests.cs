@@ -189,6 +189,8 @@ public sealed class MatchAbsenceTests : BareTable
         Assert.Same(Seat(Bita), Tile(5).Owner);
     }
 
+    int RewardNotices(BareClient client) => World.Do(server => server.Notices.Of(client.UserId).Count(notice => notice.Code == 107));
+
     [Fact]
     public void WhoIsAwayAtTheEndIsPaidAndToldButWhoLeftIsNot()
     {
@@ -203,12 +205,17 @@ public sealed class MatchAbsenceTests : BareTable
 
         Assert.Equal([910, 1080, 910, 900], People.Select(client => client.Account.Player.coin));
         Assert.All(People, client => Assert.Equal(2, client.Account.Player.gamesPlayed));
-        Assert.Equal([0, 1, 0, 0], People.Select(client => World.Do(server => server.Notices.Of(client.UserId).Count(notice => notice.Code == 107))));
-        Assert.Equal([null, "finished", null, null], People.Select(client => (string?)RecentMatch(client == away ? away.Connect() : client)?["matchState"]));
+        // A line that has just died looks like a good one.
+        Assert.Equal([1, 1, 1, 0], People.Select(RewardNotices));
+        Assert.Equal(["finished", "finished", "finished", null], People.Select(client => (string?)RecentMatch(client == away ? away.Connect() : client)?["matchState"]));
         away.Call("clear_recent_match", new { match_id = "another.match" });
         Assert.NotNull(RecentMatch(away));
         away.Call("clear_recent_match", new { match_id = Match.Id });
         Assert.Null(RecentMatch(away));
+
+        People[2].Disconnect();
+        Ali.Ask("match_leave", new { match_id = Match.Id });
+        Assert.Equal([0, 1, 1, 0], People.Select(RewardNotices));
     }
 
     [Fact]

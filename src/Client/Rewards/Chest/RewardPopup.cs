@@ -44,6 +44,8 @@ public sealed partial class RewardPopup : Popup
 
     internal override Node KeyTarget => openChestButton;
 
+    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer;
+
     protected override void PlayOpenAnimation()
     {
         Alpha = 0;

@@ -49,14 +49,14 @@ public sealed class MatchRoom : IMatchHost
         Step(() => Match.Join(seat));
     }
 
-    /// <param name="onPurpose">Who is broke and goes on purpose is not coming back. Anybody else says so by a message.</param>
+    /// <param name="onPurpose">Who is out, or has seen the standings, and goes on purpose is not coming back. Anybody else says so by a message.</param>
     internal void Part(PlayerSocket socket, bool onPurpose)
     {
         if (SeatAt(socket) is not { } seat)
             return;
         sockets.Remove(seat);
         TellPresence(joins: null, leaves: socket);
-        Action<MatchSeat> part = seat.HasLeft || (onPurpose && seat.IsBroke) ? Match.Leave : Match.Disconnect;
+        Action<MatchSeat> part = seat.HasLeft || (onPurpose && (seat.IsBroke || Match.Phase == MatchPhase.Over)) ? Match.Leave : Match.Disconnect;
         Step(() => part(seat));
     }
 

@@ -76,25 +76,24 @@ public sealed class RecentMatches : Feature
     void Forget(SeatLeft left)
     {
         Forget(Accounts[left.Seat.UserId], left.Match.Id);
-        SendUntoldReward(left.Match, left.Seat);
+        if (left.Match.Phase == MatchPhase.Over)
+            Notices.Withdraw(left.Seat.UserId, RewardsWhileAway);
+        else if (!left.Seat.KnowsResult)
+            SendReward(left.Match, left.Seat);
     }
 
+    /// <summary>A line that has just died looks like a good one, so everybody gets the notice. Who leaves the standings has seen it all.</summary>
     [On]
     void Close(MatchEnded ended)
     {
         foreach (var seat in ended.Match.Seats.Where(seat => seat.IsStillIn))
-        {
-            if (seat.IsConnected)
-                Forget(Accounts[seat.UserId], ended.Match.Id);
-            SendUntoldReward(ended.Match, seat);
-        }
+            SendReward(ended.Match, seat);
     }
 
-    void SendUntoldReward(LiveMatch match, MatchSeat seat)
+    void SendReward(LiveMatch match, MatchSeat seat)
     {
-        if (seat is not { KnowsResult: false, Result: { } row })
+        if (seat.Result is not { } row)
             return;
-        seat.KnowsResult = true;
         Notices.Send(seat.UserId, RewardsWhileAway, "Match rewards", new
         {
             type = "authoritative_match_offline_rewards",
@@ -104,6 +103,6 @@ public sealed class RecentMatches : Feature
             game_mode = $"{match.Mode}",
             rewards = row["rewards"],
             result = row,
-        });
+        }, push: !seat.IsConnected);
     }
 }

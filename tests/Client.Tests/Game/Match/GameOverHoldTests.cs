@@ -59,10 +59,13 @@ public sealed class GameOverHoldTests
     }
 
     [Fact]
-    public void WhoComesBackToAMatchAfterGoingBrokeIsNotToldAgain()
+    public void WhoComesBackToAMatchAfterGoingBrokeIsToldOnce()
     {
         using var match = Begin(GameMode.Online4Player);
         GoBroke(match, 1, 0);
+        match.Manager.MarkLocalMidMatchBrokeSpectatorAfterReconnect(match.Me);
+        match.PlayUntil(IsOpen<YouAreBorkePanel>, atMost: 12);
+        GameUICache.CloseIfOpen<YouAreBorkePanel>();
         match.Manager.MarkLocalMidMatchBrokeSpectatorAfterReconnect(match.Me);
         match.Play(12);
         Assert.False(IsOpen<YouAreBorkePanel>());

@@ -304,6 +304,18 @@ public class SearchTests : LobbyFixture
         Assert.True(Shows(game, "level.reach_to_enter", GameModeDifficultyRules.TwoVsTwoFromLevel));
     }
 
+    [Fact]
+    public void AMatchThatLetsNobodyInIsExplained()
+    {
+        var game = Player();
+        World.Script("match_join", _ => throw ApiError.OnSocket(5, "Not a player of this match"));
+        Search(game);
+        game.PlayUntil(() => game.Line.Sent("match_join").Count > 0, atMost: 40);
+        game.Play(1);
+        Assert.True(Shows(game, "matchmaking.match_not_made"));
+        AssertHomeUnharmed(game);
+    }
+
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]

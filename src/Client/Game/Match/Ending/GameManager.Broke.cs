@@ -52,6 +52,8 @@ public partial class GameManager
     /// <summary>The place for which it is rewarded: two against two, a team that is out is second.</summary>
     public int GetAuthoritativePlacementRank(Player player)
     {
+        if (player == thisPlayer && placeByServer > 0)
+            return placeByServer;
         var place = GetPlayersRankedByBrokeOrder().IndexOf(player) + 1;
         return !is2Versus2Mode || place == 0 ? place
             : place > 2 || IsRegisteredAsBroke(player) ? 2

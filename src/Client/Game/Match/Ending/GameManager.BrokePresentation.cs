@@ -84,10 +84,4 @@ public partial class GameManager
         if (over is not null)
             PassOnGameOverAfterPresentation(over);
     }
-
-    void CountBrokePresentationAsSeen(Player player)
-    {
-        brokePresentationCompleted.Add(player);
-        brokePresentation?.ShowsLocalPanel = false;
-    }
 }

@@ -16,6 +16,9 @@ public partial class GameManager
 
     Timer? pendingOpBrokeFallbackTween;
 
+    /// <summary>Whoever was away doesn't know in which order the others dropped out. 0 while the server hasn't said it.</summary>
+    int placeByServer;
+
     /// <summary>What the person at this device has earned as far as is known.</summary>
     GameRewards? lastAuthoritativeMidMatchRewards;
 
@@ -93,6 +96,7 @@ public partial class GameManager
             return;
 
         authoritativeMidMatchBrokeRequestSent = true;
+        placeByServer = WireValues.ReadOptionalInt(result["rank"], 0);
         EndBrokeConfirmation();
         player.EnsureBrokeFromAuthoritativeServer();
         var rewards = told is not null && (hasSucceeded || !hasError) ? GameRewardsReader.ParseGameRewardsFromJToken(told) : null;
@@ -147,14 +151,13 @@ public partial class GameManager
         panel.OpenForBroke(player, isRunnerUp, rewards, deliverGameOverAfterIntro: endsMatch && is2Versus2Mode);
     }
 
-    /// <summary>Back in a match in which the person at this device is out already: they watch.</summary>
+    /// <summary>Back in a match in which the person at this device is out already. It may have happened while they were away.</summary>
     public void MarkLocalMidMatchBrokeSpectatorAfterReconnect(Player player)
     {
         player.EnableBrokeSpectatorHomeButton();
         if (isGameOver)
             return;
-        CountBrokePanelAsOpened();
-        CountBrokePresentationAsSeen(player);
+        OnLocalPlayerMarkedBroke(player);
         TryFlushPendingGameOverAfterBrokeSpectatorRejoin();
     }
 

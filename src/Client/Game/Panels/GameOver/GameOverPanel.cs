@@ -65,10 +65,10 @@ public partial class GameOverPanel : GameUIPopup
         rewardsObject.Active = !dontGiveReward;
         Open();
         AudioManager.Play("GameOver", 0.5);
-        // Whoever closes the window from here on has been through the lessons, too.
+        // Whoever closes the window from here on has been through the lessons, too, and knows how the match ended.
         Data.SetHasEnteredGameAtLeastOnce();
+        Run(() => Try("PrepareGameOver stay-in-scene", () => Manager?.networkGameManager.PrepareGameOverPanelStayInSceneAsync()));
         await UpdateDisplay(players, rankOfLocal, dontGiveReward, myResult);
-        await Try("PrepareGameOver stay-in-scene", () => Manager?.networkGameManager.PrepareGameOverPanelStayInSceneAsync());
         if (!dontGiveReward)
             await Try("refresh after game over", () => Data.GetThisPlayerData(forceFetch: true, showLoading: false));
     });

@@ -25,7 +25,6 @@ public partial class ServerHandler
         });
 
     /// <summary>The rewards of matches that ended without the player. They stay in the inbox; a failure gives those found so far.</summary>
-    [Spare]
     public Task<ServerResult<List<OfflineMatchRewardsNotificationDto>>> FetchOfflineMatchRewardNotificationsAsync()
     {
         List<OfflineMatchRewardsNotificationDto> found = [];

@@ -61,8 +61,20 @@ public sealed partial class NetworkGameManager
         if (!ShouldShowStaleMatchEndedError)
             return;
         await WaitForHomePanelReadyAsync();
-        ShowError(RecentMatchEndedMessage);
+        if (!await ShowRewardsOf(matchId))
+            ShowError(RecentMatchEndedMessage);
         await ClearRecentMatchQuietlyAsync(matchId);
+    }
+
+    /// <summary>False when the inbox doesn't tell what the match has brought.</summary>
+    async Task<bool> ShowRewardsOf(string? matchId)
+    {
+        var notices = handler is null ? [] : (await handler.FetchOfflineMatchRewardNotificationsAsync()).Data ?? [];
+        if (notices.Find(notice => notice.match_id == matchId?.Trim()) is not { } notice || ClientCoordinator.Instance is not { } coordinator
+            || await coordinator.OpenPopup<OfflineMatchRewardsPopup>() is not { } popup)
+            return false;
+        popup.SetData(notice, () => Data.DeleteNotification(notice.notifId!, showLoading: false));
+        return true;
     }
 
     public static async Task WaitForHomePanelReadyAsync()

@@ -133,7 +133,7 @@ public sealed partial class NetworkGameManager
         {
             MatchmakingDebugLog.Warn($"HandleMatchFoundAsync failed: {error.GetType().Name}: {error.Message}");
             if (mine == session && !HasBegun)
-                EndFailedSearch("join match failure");
+                GiveUpSearch("join match failure", "matchmaking.match_not_made");
         }
     }
 

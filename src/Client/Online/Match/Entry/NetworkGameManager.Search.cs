@@ -64,20 +64,20 @@ public sealed partial class NetworkGameManager
             Host.Run(() => connection.FindMatch(() => GiveUpSearch("matchmaking failure"), mode));
     }
 
-    /// <summary>Ends a search for which the server gave no ticket. A lost line has an error of its own.</summary>
-    void GiveUpSearch(string cause)
+    /// <summary>Ends a search for which the server gave no ticket, or no seat. A lost line has an error of its own.</summary>
+    void GiveUpSearch(string cause, string textKey = "matchmaking.search_refused")
     {
         EndFailedSearch(cause);
         Data.DoubtPlayer();
         if (OpenSocket is not null)
-            Host.Run(LeadBackOrRefuse);
+            Host.Run(() => LeadBackOrRefuse(textKey));
     }
 
     /// <summary>Whoever a match still holds gets no ticket, and may know nothing of it.</summary>
-    async Task LeadBackOrRefuse()
+    async Task LeadBackOrRefuse(string textKey)
     {
         if (!await Data.WithLoading(LoadingSource.Panel, true, () => CheckUnCompletedMatchAsync()))
-            await Toast.BanOr("matchmaking.search_refused", hold: 1.5f);
+            await Toast.BanOr(textKey, hold: 1.5f);
     }
 
     /// <summary>Asks for a new ticket: the old one ended with its socket.</summary>

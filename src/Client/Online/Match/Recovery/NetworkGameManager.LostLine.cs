@@ -151,7 +151,7 @@ public sealed partial class NetworkGameManager
         connectionService?.ClearStaleMatchEndedErrorSuppressionOnHome();
         await WaitForHomePanelReadyAsync();
         RecentMatchInfo.NoteLeft(matchId);
-        await ShowRecentMatchEndedErrorAndAckServerAsync();
+        await ShowRecentMatchEndedErrorAndAckServerAsync(matchId);
     }
 
     Task CleanupLocalMatchStateWithoutServerLeave()

@@ -1,7 +1,6 @@
 namespace Brelta.Client;
 
 /// <summary>What the player won with a match that ended while they were away.</summary>
-[Spare]
 public sealed class OfflineMatchRewardsPopup : Popup
 {
     readonly TextPrefab rankTitleText = new(fontSize: Look.Title) { Weight = Weight.Bold, Align = TextAlign.Center };
@@ -16,6 +15,7 @@ public sealed class OfflineMatchRewardsPopup : Popup
 
     public OfflineMatchRewardsPopup()
     {
+        cantBeOpenWithOthers = true;
         closeButton = confirmButton;
         Body = new Sheet("offline.rewards_title", Look.Blue, "gift")
         {
@@ -23,6 +23,8 @@ public sealed class OfflineMatchRewardsPopup : Popup
             Children = [rankTitleText, statusMessageText, new Row { Gap = 16, Children = [coinRow, cupRow, groupCupRow, xpRow] }, confirmButton],
         };
     }
+
+    internal override bool OutlivesBreak(bool isSamePlayer) => isSamePlayer;
 
     /// <param name="dismissed">Called once, however the popup goes; at once when there is nothing to show.</param>
     public void SetData(OfflineMatchRewardsNotificationDto? notice, Action? dismissed, string? statusMessage = null)
@@ -39,7 +41,7 @@ public sealed class OfflineMatchRewardsPopup : Popup
         SetRewardRow(coinRow, notice.coins);
         SetRewardRow(cupRow, notice.cups);
         // The clan gains what its member gains.
-        SetRewardRow(groupCupRow, notice.cups);
+        SetRewardRow(groupCupRow, ServiceLocator.Get<AllData>().GetCurrentGroup is null ? 0 : notice.cups);
         SetRewardRow(xpRow, notice.xp);
     }
 

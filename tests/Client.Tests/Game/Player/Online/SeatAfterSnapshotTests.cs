@@ -67,7 +67,7 @@ public sealed class SeatAfterSnapshotTests : ScriptedSeat
     }
 
     [Fact]
-    public void WhoWentBrokeMeanwhileWatchesWithoutAPanel()
+    public void WhoWentBrokeMeanwhileIsToldSo()
     {
         Lay("'player_ME':'0*5*0*0*0*1*1'");
 
@@ -75,7 +75,7 @@ public sealed class SeatAfterSnapshotTests : ScriptedSeat
         Game.Play(10);
         Assert.True(Own.isBroke);
         Assert.False(Own.autoPlayBanner!.IsVisible);
-        Assert.False(Panel<YouAreBorkePanel>().IsOpen);
-        Assert.Empty(SentAs(OpCodes.MatchBrokeRequest));
+        Assert.True(Panel<YouAreBorkePanel>().IsOpen);
+        Assert.Single(SentAs(OpCodes.MatchBrokeRequest));
     }
 }

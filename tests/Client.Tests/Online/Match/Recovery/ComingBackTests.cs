@@ -9,6 +9,8 @@ public sealed class ComingBackTests : RunningMatch
 
     static bool Says(string text) => ShowsMatchError && ErrorPopup.Instance!.FindAll<Label>().Any(label => label.Text == text);
 
+    int RewardNotices => World.Do(server => server.Notices.Of(Sara.UserId)).Count(notice => notice.Code == 107);
+
     bool OtherSeesHerCutOff => Other.Find<GameManager>()!.FindPlayerByUserId(Sara.UserId)!.config.isDisconnectedFromGame;
 
     [Theory]
@@ -171,39 +173,73 @@ public sealed class ComingBackTests : RunningMatch
            select $"{bot.UserId}: {bot.xp}, {bot.gamesWon} of {bot.gamesPlayed}, {bot.entranceTimestamp}, {bot.invite_code}, {bot.current_avatar}",
     ];
 
-    [Fact]
-    public void WhoWentBrokeWhileAwayReturnsAsAWatcher()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoWentBrokeWhileAwayIsToldThePlaceAndRewardsAndWatches(bool isKilled)
     {
         Begin();
-        CutLine();
-        Match.Arrange(_ => Seat.Wallet.Money = 0);
-        Match.PlayUntil(() => Seat.IsBroke || (Seat.Wallet.Money = 0) > 0);
+        if (isKilled)
+            Sara.Kill();
+        else
+            CutLine();
+        MatchSeat[] poor = [Seat, Match.Server.Seats.First(seat => seat.IsBot)];
+        Match.Arrange(match => Array.ForEach([.. match.Seats.Except(poor)], seat => seat.Wallet.Money = 100_000));
+        foreach (var seat in poor)
+            Match.PlayUntil(() => seat.IsBroke || (seat.Wallet.Money = 0) > 0);
 
-        Retry();
-        Sara.PlayUntil(() => TimesBack == 1, atMost: 5);
-        Sara.Play(10);
+        if (isKilled)
+            StartSaraAgain();
+        else
+            Retry();
+        Sara.PlayUntil(() => TimesBack == 1, atMost: 40);
+        Sara.Play(8);
 
         Assert.True(Me.isBroke);
-        Assert.Null(Sara.Find<YouAreBorkePanel>());
+        var card = Sara.Find<YouAreBorkePanel>()!;
+        Assert.Contains(card.FindAll<Label>(), label => label.Text == LocalizationManager.GetFormatted("game.with_rank", LocalizationManager.Get("ordinal.4")));
+        Assert.Equal((int)Seat.Result!["rewards"]!["coins"]!, card.Find<RewardCell>()!.Value);
+        Sara.Press(card.watchButton);
+        BreakLine();
+        Sara.PlayUntil(() => TimesBack == 2, atMost: 20);
+        Sara.Play(10);
+        Assert.False(Sara.Find<YouAreBorkePanel>() is { IsOpen: true });
         Sara.PlayUntil(() => Sara.Find<AuctionPanel>() is null);
         Sara.Press(Me.thisPlayerUI!.FindAll<IconButton>().First(button => button.ActiveInTree));
         Assert.Equal(OnlineMatch.GamesBefore + 1, Sara.PlayUntilHome().Get<AllData>().thisPlayer!.gamesPlayed);
     }
 
-    [Fact]
-    public void AMatchThatEndedMeanwhileIsToldOfOnceAndPaidOnce()
+    /// <param name="isKilled">Else the line has died, and the server still takes her for present.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AMatchThatEndedMeanwhileIsToldOfOnceAndPaidOnce(bool isKilled)
     {
         Begin();
-        Sara.Kill();
-        Match.PlayToTheEnd();
+        if (isKilled)
+            Sara.Kill();
+        else
+            Sara.Line.IsSilent = true;
+        Match.PlayUntil(() => Match.Server.Phase == MatchPhase.Over);
 
-        StartSaraAgain();
-        Sara.PlayUntil(() => ErrorPopup.Instance is not null && SaysMatchHasEnded, atMost: 40);
+        if (isKilled)
+            StartSaraAgain();
+        else
+            Sara.Line.Mend();
+        Sara.PlayUntil(() => Sara.Find<OfflineMatchRewardsPopup>() is not null, atMost: 60);
+        BreakLine();
+        Sara.Play(15);
+        var popup = Sara.Find<OfflineMatchRewardsPopup>()!;
+        Assert.Equal([(int)Seat.Result!["rewards"]!["coins"]!], popup.FindAll<RewardTile>().Where(tile => tile.Active).Select(tile => tile.Value).Take(1));
+        Assert.False(SaysMatchHasEnded);
+        Assert.Equal(1, RewardNotices);
+        Press(Sara, "home.ok");
         Sara.Play(1);
+        Assert.Equal(0, RewardNotices);
         StartSaraAgain();
         Sara.PlayUntilHome().Play(3);
 
-        Assert.False(SaysMatchHasEnded);
+        Assert.False(SaysMatchHasEnded || Sara.Find<OfflineMatchRewardsPopup>() is not null);
         Assert.Equal(OnlineMatch.GamesBefore + 1, Sara.Get<AllData>().thisPlayer!.gamesPlayed);
     }
 
@@ -221,9 +257,11 @@ public sealed class ComingBackTests : RunningMatch
         World.Jump(TimeSpan.FromDays(1));
 
         StartSaraAgain();
-        Sara.PlayUntil(() => Sara.Find<DailyRewardPopup>() is not null, atMost: 40);
-        Assert.True(SaysMatchHasEnded);
+        Sara.PlayUntil(() => (isFoundOutOnTheWayBack ? Sara.Find<DailyRewardPopup>() : Sara.Find<OfflineMatchRewardsPopup>() as Popup) is not null, atMost: 40);
+        Assert.Equal(isFoundOutOnTheWayBack, SaysMatchHasEnded);
+        Sara.Play(2);
         Press(Sara, "home.ok");
+        Sara.PlayUntil(() => Sara.Find<DailyRewardPopup>() is not null, atMost: 5);
         Press(Sara, "reward.claim_today");
         Sara.PlayUntil(() => Sara.Find<RewardPopup>() is not null, atMost: 5);
     }
@@ -342,6 +380,19 @@ public sealed class ComingBackTests : RunningMatch
         Assert.False(ShowsMatchError);
         Assert.Equal(coins + fee, again.Get<AllData>().thisPlayer!.coin);
         Assert.NotSame(Match.Server, new OnlineMatch(GameMode.Online4Player, again).Server);
+    }
+
+    [Fact]
+    public void WhoClosesTheWindowAtTheStandingsIsNotToldOfThemAgain()
+    {
+        Begin();
+        LetSaraPlay();
+        Match.PlayUntil(() => Match.Server.Phase == MatchPhase.Over);
+        Sara.PlayUntil(() => Sara.Find<GameOverPanel>() is { IsOpen: true }, atMost: 20);
+        Sara.Play(0.5);
+        StartSaraAgain();
+        Sara.PlayUntilHome().Play(5);
+        Assert.False(SaysMatchHasEnded || Sara.Find<OfflineMatchRewardsPopup>() is not null);
     }
 
     [Fact]
