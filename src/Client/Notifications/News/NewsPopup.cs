@@ -50,7 +50,6 @@ public sealed class NewsPopup : Popup
                 return;
             newsImage.Picture = picture;
             newsImage.Active = true;
-            PressGuard.Distrust(okButton);
         }, MaxSecondsWithoutPicture);
     }
 
