@@ -7,7 +7,7 @@ public sealed class StoreTests : StoreFixture
     [InlineData(0, true, -9, false, false, false)]
     [InlineData(8, false, 2, true, true, true)]
     [InlineData(1, false, -9, true, false, false)]
-    [InlineData(-1, false, -9, false, true, false)]
+    [InlineData(-1, true, -9, false, false, false)]
     public void AnUpdateIsOfferedOrForced(int newer, bool force, int stable, bool onlyForced, bool shown, bool forced)
     {
         var myket = new { version = Store.version + newer, forceUpdate = force, last_stable_version = Store.version + stable };

@@ -165,6 +165,55 @@ public sealed class NewsTabTests : InboxFixture
     }
 
     [Fact]
+    public void NewsComeWithTheirPictureOrGetItLater()
+    {
+        var game = Player();
+        var address = game.Wait(game.Get<AllData>().GetNews)[^1].url;
+        var web = new SlowWeb();
+        game.Own(new WebPictures(web) { InBackground = false });
+        var news = game.Open<NewsPopup>();
+        news.SetNews([.. new[] { 1, 2, 3 }.Select(id => new Message { id = id, text = $"News {id}", url = $"{address}?{id}" })]);
+        game.Play(1);
+        Assert.False(news.okButton.ActiveInTree);
+        Answer(1);
+        Assert.True(news.okButton.ActiveInTree && news.newsImage.ActiveInTree);
+
+        for (var id = 2; id <= 3; id++)
+        {
+            game.Play(1);
+            Tap(game, news.okButton);
+            Assert.False(news.okButton.ActiveInTree);
+            game.Play(2.5);
+            Assert.True(news.okButton.ActiveInTree && !news.newsImage.ActiveInTree && !ShowsLoading);
+        }
+
+        Answer(2);
+        Assert.False(news.newsImage.ActiveInTree);
+        Answer(3);
+        Assert.True(news.newsImage.ActiveInTree);
+
+        void Answer(int id)
+        {
+            var picture = World.Server.Answer(new WebCall("GET", new(address!), null, [])).Body;
+            var turns = SynchronizationContext.Current;
+            // Else what waits for it would go on in another thread.
+            SynchronizationContext.SetSynchronizationContext(null);
+            web.Asked[$"?{id}"].SetResult(new() { Content = new ByteArrayContent(picture) });
+            SynchronizationContext.SetSynchronizationContext(turns);
+            game.Play(0.1);
+        }
+    }
+
+    /// <summary>Answers when the test does.</summary>
+    sealed class SlowWeb : HttpMessageHandler
+    {
+        public Dictionary<string, TaskCompletionSource<HttpResponseMessage>> Asked { get; } = [];
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            (Asked[request.RequestUri!.Query] = new()).Task;
+    }
+
+    [Fact]
     public void NewsPopUpInTurnAndNeverAgain()
     {
         var game = Player();

@@ -80,9 +80,10 @@ public sealed class AccountMoveTests : AccountFixture
     public void WhoWouldFindNoWayBackIsToldBeforeMovingToAnotherAccount(string region, bool hasPhones, bool hasEmails, string warning)
     {
         World.Server.Content.Edit("game-info", info => (info["link_phone_available"], info["link_email_available"]) = (hasPhones, hasEmails));
-        var guest = World.AtHome(region: region);
-        var known = World.AtHome(me => me.Credentials.Email = NakamaConnection.ToPhoneEmail("09350000000"), region);
-        foreach (var game in new[] { guest, known })
+        var guest = World.AtHome(me => me.Player.gamesPlayed = 1, region);
+        var newcomer = World.AtHome(region: region);
+        var known = World.AtHome(me => (me.Player.gamesPlayed, me.Credentials.Email) = (1, NakamaConnection.ToPhoneEmail("09350000000")), region);
+        foreach (var game in new[] { guest, newcomer, known })
         {
             Assert.Equal(game == guest, Reads(game.Open<ChangeAccountPopup>(), LocalizationManager.Get(warning)));
             Assert.Equal(game == guest, Reads(game.Open<ChangeAccountWithPhonePopup>(), LocalizationManager.Get(warning)));

@@ -63,10 +63,12 @@ public sealed class ShopCallTests : CallFixture
     [Theory]
     [InlineData("avatars", 30)]
     [InlineData("Avatars", 0)]
-    public void TheTableAloneSetsPrices(string kind, int price)
+    public void TheTableAloneSetsPricesWhateverElseIsUnknown(string kind, int price)
     {
-        var prices = Loader.LoadPrices(Json($"{{'categories':[{{'kind':'{kind}','rarities':[{{'rarity':'Rare','price':{{'Coin':900,'Gem':30}}}}]}}]}}"));
-        var items = Loader.GetShopItems<CosmeticItemData>(Json("{'a':{'id':3,'price':300,'Rare':'Rare','price_kind':1},'b':null,'c':{'id':999,'price':300}}"));
+        var prices = Loader.LoadPrices(Json(
+            $"{{'categories':[{{'kind':'hats'}},{{'kind':'{kind}','rarities':[{{'rarity':'Mythic'}},{{'rarity':'Rare','price':{{'Coin':900,'Gem':30}}}}]}}]}}"));
+        var items = Loader.GetShopItems<CosmeticItemData>(
+            Json("{'a':{'id':3,'price':300,'Rare':'Rare','price_kind':1},'b':null,'c':{'id':999,'price':300},'d':{'id':4,'Rare':'Mythic'}}"));
         var looks = Loader.GetShopConfigs(["Avatar999", "", "Avatar3"], CosmeticItemKind.avatars);
         Loader.SetShopConfigs(items, looks, prices, CosmeticItemKind.avatars);
         Assert.Equal([(3, price), (null, 0)], items.Select(item => (item.config?.ID, item.price)));

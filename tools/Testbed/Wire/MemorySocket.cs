@@ -82,7 +82,10 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
         return Task.CompletedTask;
     }
 
-    /// <summary>As on a real line, the client's end is dead at once, but tells so only a moment later. Meanwhile the game may ask something.</summary>
+    /// <summary>
+    /// As on a real line, the client's end is dead at once, but tells so only a moment later. In half of the breaks the game asks something
+    /// meanwhile.
+    /// </summary>
     public void Break()
     {
         EndFarSide();
@@ -93,7 +96,8 @@ sealed class MemorySocket(MemoryLine line, World world) : ISocketAdapter, ISocke
                 return;
             IsConnected = false;
             var toldAfter = 0.05 + 0.1 * world.Random.NextDouble();
-            world.At(world.Seconds + toldAfter / 2, () => line.Post(() => line.DiedUnheard?.Invoke()));
+            if (world.Random.Next(2) == 0)
+                world.At(world.Seconds + toldAfter / 2, () => line.Post(() => line.DiedUnheard?.Invoke()));
             world.At(world.Seconds + toldAfter, () => line.Post(() => Closed?.Invoke("The line broke.")));
         });
     }

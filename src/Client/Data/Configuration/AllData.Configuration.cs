@@ -59,7 +59,7 @@ public sealed partial class AllData
         if ((await FetchGameInfo(forceFetch: false, showLoading: false))?.GetActiveStoreVersion() is not { } store)
             return (false, false, "", "");
         var forced = store.ForcesUpdateOf(version);
-        return (forced || (store.version != version && !reconnectOnlyForced), forced, store.LocalizedVersionDescription, store.versionText ?? "");
+        return (forced || (version < store.version && !reconnectOnlyForced), forced, store.LocalizedVersionDescription, store.versionText ?? "");
     }
 
     /// <summary>The rules that players accept. Never cached.</summary>

@@ -21,5 +21,5 @@ public sealed class StoreVersionInfo
 
     public string LocalizedVersionDescription => LocalizationManager.PickPreferLegacy(version_description_fa, version_description_en, version_description);
 
-    public bool ForcesUpdateOf(int clientVersion) => (forceUpdate && clientVersion != version) || clientVersion < last_stable_version;
+    public bool ForcesUpdateOf(int clientVersion) => (forceUpdate && clientVersion < version) || clientVersion < last_stable_version;
 }

@@ -20,7 +20,7 @@ public sealed class ServerLine
 
     public string Key { get => field ?? StackwellRuntime.ResolvedNakamaServerKey; set; }
 
-    /// <summary>Makes what carries the HTTP requests. Asked once; every login shares it.</summary>
+    /// <summary>Makes what carries the HTTP requests. Asked for each login: after a change of network the former connections are dead.</summary>
     public Func<IHttpAdapter> MakeHttp { get; set; } = () =>
     {
         NoProxyForThisMachine.Install();

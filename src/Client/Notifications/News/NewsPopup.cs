@@ -1,8 +1,10 @@
 namespace Brelta.Client;
 
-/// <summary>The news, one item after the other. Each waits for its picture.</summary>
+/// <summary>The news, one item after the other. Each comes with its picture, unless that is long in coming.</summary>
 public sealed class NewsPopup : Popup
 {
+    const double MaxSecondsWithoutPicture = 3;
+
     public readonly Image newsImage = new() { Height = 462, Fit = Fit.Cover, Radius = Look.CardRadius };
     public readonly TextPrefab newsText = new(fontSize: 40) { Align = TextAlign.Center };
     public readonly Button okButton = new("home.ok", Tone.Green);
@@ -12,15 +14,12 @@ public sealed class NewsPopup : Popup
     List<Message> newsMessages = [];
     int currentMessage;
 
-    /// <summary>The item that the player sees, also while the picture of the next is on its way.</summary>
-    Message? seen;
-
     public NewsPopup()
     {
         cantBeOpenWithOthers = true;
-        var sheet = new Sheet("notif.news", Look.Teal, "newspaper") { Width = 900, Active = false, Children = [newsImage, new LongText(newsText) { MaxHeight = 560 }, okButton] };
+        var sheet = new Sheet("notif.news", Look.Teal, "newspaper") { Width = 900, Children = [newsImage, new LongText(newsText) { MaxHeight = 560 }, okButton] };
         closeButton = cross = sheet.AddCloseButton();
-        okButton.PressedAsync = MarkReadAndMoveOn;
+        okButton.Pressed = MarkReadAndMoveOn;
         Body = sheet;
     }
 
@@ -31,43 +30,48 @@ public sealed class NewsPopup : Popup
     {
         newsMessages = messages;
         currentMessage = 0;
-        Run(ShowNews);
+        ShowNews();
     }
 
-    async Task ShowNews()
+    void ShowNews()
     {
         var item = Shown;
-        // The back key doesn't wait for a picture: it closes them all.
-        closeButton = null;
-        newsImage.Picture = await DownloadSpriteAsync(item.LocalizedImageUrl);
-        seen = item;
-        newsImage.Active = newsImage.Picture is not null;
+        newsImage.Active = false;
         newsText.SetPlayerText(item.LocalizedText);
         okButton.Label.SetPlayerText(item.LocalizedOkButtonText is { Length: > 0 } caption ? caption : LocalizationManager.Get("home.ok"));
         // Nobody has to open an address to get on.
         cross.Active = !string.IsNullOrEmpty(item.redirectToAddress);
         closeButton = cross.Active ? cross : okButton;
         SetActivePopup(true);
+        ArriveWith(async () =>
+        {
+            var picture = await Await(DownloadSpriteAsync(item.LocalizedImageUrl));
+            if (item != Shown || picture is null)
+                return;
+            newsImage.Picture = picture;
+            newsImage.Active = true;
+        }, MaxSecondsWithoutPicture);
     }
 
     public void SetActivePopup(bool active)
     {
-        Body!.Active = active;
-        Body.Scale = new(0.9f);
-        Body.ScaleTo(1, 0.3, Ease.OutBack).OnRealTime();
+        if (active)
+            frame!.Arrive();
+        else
+            frame!.HoldBack();
     }
 
-    async Task<Picture?> DownloadSpriteAsync(string? url)
+    static async Task<Picture?> DownloadSpriteAsync(string? url)
     {
         if (string.IsNullOrWhiteSpace(url))
             return null;
-        var picture = await Await(LoadingSource.Popup, () => Host.WebPictures.Load(url));
+        var picture = await Host.WebPictures.Load(url);
         if (picture is null)
             Log.Warning(nameof(NewsPopup), $"image download failed: no picture url={url}");
         return picture;
     }
 
-    async Task MarkReadAndMoveOn()
+    void MarkReadAndMoveOn()
     {
         if (!string.IsNullOrEmpty(Shown.redirectToAddress))
             Host.OpenUrl(Shown.redirectToAddress);
@@ -78,15 +82,16 @@ public sealed class NewsPopup : Popup
             return;
         }
 
+        LeaveTrace();
         currentMessage++;
-        await ShowNews();
+        ShowNews();
     }
 
     /// <summary>However it is closed, what the player has seen doesn't pop up again. It may still have waited for its turn.</summary>
     public override void OnClose()
     {
         base.OnClose();
-        if (seen is not null && ActiveInTree)
-            allData.SetNewsToRead(seen.id);
+        if (newsMessages.Count > 0 && okButton.ActiveInTree)
+            allData.SetNewsToRead(Shown.id);
     }
 }

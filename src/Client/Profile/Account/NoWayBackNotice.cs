@@ -1,6 +1,9 @@
 namespace Brelta.Client;
 
-/// <summary>Stands before a way to another account, as long as the present one has neither phone nor e-mail: nothing would lead back to it.</summary>
+/// <summary>
+/// Stands before a way to another account, as long as the present one has neither phone nor e-mail: nothing would lead back to it. Nobody
+/// misses one in which no online match was played.
+/// </summary>
 public sealed class NoWayBackNotice : TextPrefab
 {
     static NakamaConnection Connection => ServiceLocator.Get<NakamaConnection>();
@@ -27,7 +30,8 @@ public sealed class NoWayBackNotice : TextPrefab
     /// <summary>Names only what can be registered here.</summary>
     void Say()
     {
-        var info = ServiceLocator.Get<AllData>().GetCachedGameInfo();
+        var data = ServiceLocator.Get<AllData>();
+        var info = data.GetCachedGameInfo();
         var key = (info is { link_phone_available: true } && !LocalizationManager.IsForeign, info is { link_email_available: true }) switch
         {
             (true, true) => "account.register_first",
@@ -36,6 +40,6 @@ public sealed class NoWayBackNotice : TextPrefab
             _ => null,
         };
         SetLocalizedText(key);
-        Active = key is not null && Connection is { AccountPhone: null, AccountHasEmail: false };
+        Active = key is not null && data.thisPlayer is { gamesPlayed: > 0 } && Connection is { AccountPhone: null, AccountHasEmail: false };
     }
 }

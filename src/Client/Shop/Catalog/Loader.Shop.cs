@@ -6,7 +6,7 @@ namespace Brelta.Client;
 // The shop's catalog with its prices, the packs of the currency store, and the offers.
 public sealed partial class Loader
 {
-    /// <summary>An empty table when the reply can't be read, or names a kind or a rarity that the game doesn't know.</summary>
+    /// <summary>An empty table when the reply can't be read.</summary>
     public static PriceMaps LoadPrices(string? reply) => Tolerate(() =>
     {
         var prices = Wire.Read<PriceMaps>(reply);
@@ -16,8 +16,7 @@ public sealed partial class Loader
 
     /// <summary>The items of one kind, in the server's order.</summary>
     /// <exception cref="JsonException">The reply is no object of items.</exception>
-    public static List<T> GetShopItems<T>(string? reply) where T : CosmeticItemData =>
-        [.. Wire.Read<Dictionary<string, T?>>(reply)?.Values.OfType<T>() ?? []];
+    public static List<T> GetShopItems<T>(string? reply) where T : CosmeticItemData => ReadEach<T>(reply, "cosmetic");
 
     /// <summary>How the cosmetics at these addresses look. An address at which there is none is left out.</summary>
     public static List<CosmeticConfig> GetShopConfigs(IEnumerable<string?>? addresses, CosmeticItemKind kind)
@@ -63,26 +62,31 @@ public sealed partial class Loader
         return packs;
     }
 
-    /// <summary>A pack that can't be read does not keep the others from being sold.</summary>
     static List<StoreItemData> StoreDictionaryToList(string? text, string packKind)
     {
         if (string.IsNullOrWhiteSpace(text))
             Log.Warning(nameof(Loader), $"The payload of the {packKind} packs is empty.");
-        List<StoreItemData> packs = [];
+        return ReadEach<StoreItemData>(text, $"{packKind} pack");
+    }
+
+    /// <summary>One that can't be read does not keep the others from being sold.</summary>
+    static List<T> ReadEach<T>(string? text, string what) where T : class
+    {
+        List<T> items = [];
         foreach (var (key, value) in Wire.Read<Dictionary<string, JsonNode?>>(text) ?? [])
         {
             try
             {
-                if (Wire.Read<StoreItemData>(value) is { } pack)
-                    packs.Add(pack);
+                if (Wire.Read<T>(value) is { } item)
+                    items.Add(item);
             }
             catch (JsonException error)
             {
-                Log.Warning(nameof(Loader), $"The {packKind} pack '{key}' is skipped: {error.Message}");
+                Log.Warning(nameof(Loader), $"The {what} '{key}' is skipped: {error.Message}");
             }
         }
 
-        return packs;
+        return items;
     }
 
     public static AdsStorage? LoadAdsFeched(string? reply) => Tolerate(() => Wire.Read<AdsResponse>(reply)?.data);

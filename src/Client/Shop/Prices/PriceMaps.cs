@@ -7,15 +7,20 @@ public sealed class PriceMaps
 
     Dictionary<CosmeticItemKind, Dictionary<RareVal, PriceData?>>? prices;
 
-    /// <summary>Ends with an error at a kind or a rarity that the game doesn't know.</summary>
+    /// <summary>Passes over a kind or a rarity that only newer games know.</summary>
     public void BuildCache()
     {
         prices = [];
         foreach (var category in categories ?? [])
         {
-            var ofKind = prices[Enum.Parse<CosmeticItemKind>(category.kind ?? "")] = [];
+            if (!Enum.TryParse(category.kind, out CosmeticItemKind kind))
+                continue;
+            var ofKind = prices[kind] = [];
             foreach (var row in category.rarities ?? [])
-                ofKind[Enum.Parse<RareVal>(row.rarity ?? "")] = row.price;
+            {
+                if (Enum.TryParse(row.rarity, out RareVal rarity))
+                    ofKind[rarity] = row.price;
+            }
         }
     }
 

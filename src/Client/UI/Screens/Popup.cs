@@ -7,7 +7,7 @@ namespace Brelta.Client;
 /// </summary>
 public abstract class Popup : Screen
 {
-    /// <summary>Nobody waits longer for a popup, whatever becomes of its content.</summary>
+    /// <summary>Hardly any popup is waited for longer, whatever becomes of its content.</summary>
     const double MaxAbsence = 1;
 
     protected PopupFrame? frame;
@@ -51,7 +51,7 @@ public abstract class Popup : Screen
     /// For a body that would jump when its content comes: it arrives together with that, unless it is long in coming. Until then only the
     /// loading is seen. The content is to be fetched without an overlay of its own, which would cover a popup that has arrived without it.
     /// </summary>
-    protected void ArriveWith(Func<Task> content) => Run(async () =>
+    protected void ArriveWith(Func<Task> content, double maxAbsence = MaxAbsence) => Run(async () =>
     {
         var loading = content();
         if (loading.IsCompletedSuccessfully)
@@ -59,7 +59,7 @@ public abstract class Popup : Screen
         frame!.HoldBack();
         try
         {
-            await Await(LoadingSource.Popup, () => loading.EndsWithin(MaxAbsence));
+            await Await(LoadingSource.Popup, () => loading.EndsWithin(maxAbsence));
         }
         finally
         {

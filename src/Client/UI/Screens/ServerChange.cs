@@ -10,7 +10,7 @@ sealed class ServerChange
     /// <summary>The one that the running code belongs to. What the game does by itself meanwhile belongs to none.</summary>
     static readonly AsyncLocal<ServerChange?> current = new();
 
-    bool isUnanswered;
+    bool isUnanswered, isRefused;
 
     /// <summary>Whether something that the player has pressed for is still being done.</summary>
     public static bool IsUnderWay => Host.Current.Own<UnderWay>().Count > 0;
@@ -18,10 +18,15 @@ sealed class ServerChange
     /// <summary>Whether something that the running change had the server do got no answer.</summary>
     public static bool IsUnanswered => current.Value is { isUnanswered: true };
 
+    /// <summary>Whether the server has said no to something in the running change. What was never sent it has not refused.</summary>
+    public static bool IsRefused => current.Value is { isRefused: true };
+
     /// <summary>Makes the rest of the calling async method a change of its own, with all that it calls.</summary>
     public static void Begin() => current.Value = new ServerChange();
 
     public static void NoteSilence() => current.Value?.isUnanswered = true;
+
+    public static void NoteRefusal() => current.Value?.isRefused = true;
 
     /// <param name="place">What was pressed, or the popup that the work belongs to.</param>
     public static async Task Do(Node place, Func<Task> work)

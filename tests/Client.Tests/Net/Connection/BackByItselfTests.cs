@@ -90,6 +90,21 @@ public sealed class BackByItselfTests : LobbyFixture
     }
 
     [Fact]
+    public void AfterAChangeOfNetworkNobodyWaitsForTheFormerOne()
+    {
+        var device = World.NewDevice();
+        var former = World.NewClient().Line;
+        device.Own<ServerLine>().MakeHttp = () => former;
+        var game = device.AtHome();
+        device.Own<ServerLine>().MakeHttp = () => game.Line;
+        former.IsSilent = true;
+        game.Line.Cut();
+        game.Line.Mend();
+        game.Play(0.1);
+        game.PlayUntil(() => game.Get<ConnectionService>().IsSocketConnected, atMost: 2);
+    }
+
+    [Fact]
     public void HoweverSoonTheLineBreaksAgainItIsMendedWithoutAWord()
     {
         var game = World.AtHome();

@@ -103,6 +103,26 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.Null(ben.Find<AllGroupsPopup>());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasNoLineToFoundAClanReadsOfNoTakenName(bool isBackAtOnce)
+    {
+        var ava = NewPlayer("Ava").AtHome();
+        Press(ava, Open<AllGroupsPopup>(ava).createGroupButton);
+        var form = ava.Find<CreateGroupPopop>()!;
+        Fill(ava, form.groupNameInputField, "Owls");
+        ava.Line.Cut();
+        if (isBackAtOnce)
+            ava.Line.Mend();
+        ava.Press(form.createClanButton);
+        AssertToast(ava, "common.connection_error_please_try_again");
+        ava.Line.Mend();
+        ava.Play(5);
+        Press(ava, form.createClanButton);
+        Assert.Equal("Owls", ava.Get<AllData>().GetCurrentGroup?.Name);
+    }
+
     [Fact]
     public void AFullClanSaysSoAndTooFewCoinsLeadToTheStore()
     {

@@ -58,7 +58,7 @@ static class ProfilePages
     static void AccountSwitchEmail(Device game) => game.AtHome().Open<ChangeAccountPopup>();
 
     [Page]
-    static void AccountSwitchPhone(Device game) => game.AtHome().Open<ChangeAccountWithPhonePopup>();
+    static void AccountSwitchPhone(Device game) => game.AtHome(me => me.Player.gamesPlayed = 1).Open<ChangeAccountWithPhonePopup>();
 
     [Page]
     static void AccountPhone(Device game) => game.AtHome().Open<LinkPhonePopup>();

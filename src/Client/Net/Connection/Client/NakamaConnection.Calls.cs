@@ -61,8 +61,10 @@ public partial class NakamaConnection
         if (IsQuestion(id) || !ServiceLocator.TryGet<AllData>(out var data))
             return;
         data.OutdateRecordsUnderWay();
-        if (isRefusal)
-            data.DoubtPlayer();
+        if (!isRefusal)
+            return;
+        ServerChange.NoteRefusal();
+        data.DoubtPlayer();
     }
 
     static bool IsRefusal(string answer) => Wire.TryParse(answer) is { } reply && !WireValues.ReadOptionalBool(reply["success"], true);

@@ -9,7 +9,6 @@ public partial class NakamaConnection
 
     const double RefreshRetrySeconds = 30;
 
-    GuardedHttp? http;
     Timer? sessionRefresh;
     double sessionRefreshSeconds;
     int activeAdminIndex;
@@ -127,7 +126,7 @@ public partial class NakamaConnection
 
     Nakama.Client NewClient()
     {
-        http ??= new GuardedHttp(ServerLine.Current.MakeHttp(), OnSilence, LogInAnew);
+        var http = new GuardedHttp(ServerLine.Current.MakeHttp(), OnSilence, LogInAnew);
         var client = new Nakama.Client(Scheme, Host, Port, ServerKey, http) { Timeout = GuardedSocket.RequestSeconds };
         client.ReceivedSessionUpdated += renewed =>
         {

@@ -34,8 +34,9 @@ public sealed class CreateGroupPopop : GroupFormPopup
         isFounded |= clan?.Name == name;
         if (!isFounded && clan is null)
         {
+            var whyNot = ServerChange.IsRefused ? "clan.that_name_already_taken" : "common.connection_error_please_try_again";
             // The coins may have gone on another device.
-            await (CanPay ? Toast.BanOr("clan.that_name_already_taken", LongHold) : StorePopup.OpenForShortage(Price_Kind.Coin));
+            await (CanPay ? Toast.BanOr(whyNot, LongHold) : StorePopup.OpenForShortage(Price_Kind.Coin));
             return;
         }
 
