@@ -47,7 +47,8 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
             has_entered = progress is not null,
             logoUrl = AddressOf(Plan.logo, request),
             imageUrl = AddressOf(Plan.banner, request),
-            safepointRewards = Plan.rewards.Zip(milestoneKeys, (reward, key) => progress?.collected.GetValueOrDefault(key) ?? Get<Grants>().For(account, reward)),
+            safepointRewards = Plan.rewards.Zip(milestoneKeys, (reward, key) =>
+                progress?.claimed.ContainsKey(key) == true ? progress.collected.GetValueOrDefault(key, reward) : Get<Grants>().For(account, reward)),
             safepoint_show_as_box = new[] { milestoneKeys.Length - 1 },
         });
     }
