@@ -310,7 +310,7 @@ public class PartyTests : LobbyFixture
         games[0].Line.IsSilent = true;
         Join(games[1], games[0], partyId);
 
-        Assert.InRange(SecondsUntil(games[1], () => Shows(games[1], "matchmaking.leader_is_gone")), 2.8, 3.2);
+        Assert.InRange(SecondsUntil(games[1], () => Shows(games[1], "matchmaking.leader_is_gone")), 10.8, 11.2);
         AssertHomeUnharmed(games[1]);
     }
 
