@@ -121,8 +121,8 @@ public sealed partial class PartyNetworkGameManager
     }
 
     /// <summary>
-    /// The match that was found doesn't begin. Friends who each search on alone would become opponents, and behind the closed door
-    /// there is no lobby to search on in. False for who came alone and still sees it.
+    /// The match that was found doesn't begin, or all friends have dropped out of the search. Friends who each search on alone would
+    /// become opponents, and behind the closed door there is no lobby to search on in. False for who came alone and still sees it.
     /// </summary>
     public bool EndWithoutMatch()
     {
