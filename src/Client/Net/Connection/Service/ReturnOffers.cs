@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 sealed class ReturnOffers(AllData allData)
 {
-    static bool IsWelcome => !ServiceLocator.Get<NetworkGameManager>().IsPlayingOrSearching;
+    static bool IsWelcome => !ServiceLocator.Get<NetworkGameManager>().IsPlayingOrSearching && MatchmakingPopup.Instance is null;
 
     public async Task Show(bool withDiscount)
     {

@@ -77,7 +77,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>What was asked for fails before the game hears that the line is lost.</summary>
-    void EndFailedSearch(string cause)
+    public void EndFailedSearch(string cause)
     {
         if (OpenSocket is null)
             AbortMatchmakingSessionForDisconnect(cause);
@@ -115,7 +115,7 @@ public sealed partial class NetworkGameManager
             return;
         }
 
-        var isSearchLost = InMatchmaking || IsEnteringMatch || Lobby is { IsMatchmakingActive: true } || partyService is { PartyMemberCount: > 1 };
+        var isSearchLost = InMatchmaking || IsEnteringMatch || Lobby is { IsMatchmakingActive: true } || partyService is { HasCompany: true };
         MatchmakingAbortedByBackground = true;
         InterruptMatchFoundFlowForBackground(reason);
         // After the way home, which takes it for a return from a match that the player has seen.

@@ -31,7 +31,7 @@ public sealed partial class PartyNetworkGameManager
         if (mine != generation)
             return false;
         // A search may have begun meanwhile.
-        if (theirs is not null && IsFreeToGo)
+        if (theirs?.gameMode == LobbyMode && IsFreeToGo)
             return await Follow(theirs);
         if (!(await serverHandler.SendPartyInviteNotification(MyId, receiverId, partyId, LobbyMode)).Success || mine != generation)
             return false;
@@ -86,7 +86,7 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>Null also when the server doesn't answer.</summary>
     async Task<GameInviteNotif?> FindInvitationOf(string friendId) =>
         (await serverHandler.FetchServerNotifications()).Data is not { } inbox ? null
-        : Loader.LoadServerNotifications(inbox).partyInviteDatas.FindLast(invitation => invitation.senderId == friendId && invitation.gameMode == LobbyMode);
+        : Loader.LoadServerNotifications(inbox).partyInviteDatas.FindLast(invitation => invitation.senderId == friendId);
 
     /// <summary>Follows an invitation, which then goes from the inbox. False for who is banned or lacks the coins or the level: they have been told so, and keep it.</summary>
     public async Task<bool> Follow(GameInviteNotif invitation)
@@ -94,13 +94,13 @@ public sealed partial class PartyNetworkGameManager
         if (Data.TryNotifyBanBlockedIfNeeded())
             return false;
         var result = await GetInParty(invitation.partyId, invitation.senderId, invitation.gameMode);
-        if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached)
+        if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached or GetInPartyResult.LineLost)
             return false;
         Data.DeleteNotification(invitation.notifId!, showLoading: false);
         if (result == GetInPartyResult.Joined)
             AnalyticsManager.Instance?.LogAcceptRequest("partyInvite");
         else
-            ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+            await ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
         return true;
     }
 
@@ -136,8 +136,9 @@ public sealed partial class PartyNetworkGameManager
 
         if (hasJoined)
             await connection.AbandonPartyBestEffort(closeAsLeader: false);
-        ClientCoordinator.Instance?.ClosePopup(lobby);
-        return GetInPartyResult.Failed;
+        else if (mine == generation)
+            networkGameManager.EndFailedSearch("joining the party failed");
+        return networkGameManager.MatchmakingAbortedByBackground ? GetInPartyResult.LineLost : GetInPartyResult.Failed;
     }
 
     bool IsThisParty(string partyId) => partyId == connection.GetPartyId() || partyId == requestedPartyId;

@@ -149,7 +149,7 @@ public sealed partial class PartyNetworkGameManager
         if (!ShouldMonitorLeaderPresence || IsLeaderPresenceVisible)
             return;
         Log.Warning(Tag, "Leader presence missing after watchdog — leaving party.");
-        Disband("matchmaking.leader_is_gone");
+        Disband(AsksAgain ? "matchmaking.match_not_made" : "matchmaking.leader_is_gone");
     }
 
     void ForgetPresence()

@@ -90,6 +90,7 @@ public sealed partial class PartyNetworkGameManager
         if (HasItsMatch || networkGameManager.IsMatchFoundFlowAborted || (Lobby is null && !IsPartyMatchmakingActive) || userId == MyId)
             return;
         var wasShown = partyMembersIds.Remove(userId);
+        leaves[userId] = Host.Current.Clock.Real;
         networkGameManager.RemoveFromMatchMaking(userId);
         if (userId == leaderId)
             EndWithoutLeader();
@@ -138,8 +139,9 @@ public sealed partial class PartyNetworkGameManager
         networkGameManager.ResetMatchmaking("party matchmaking canceled", closeMatchmaking: true);
     }
 
-    static async Task ShowError(string text)
+    public async Task ShowError(string text)
     {
+        reason = text;
         // A dialog would go with the table, which was laid behind the door.
         if (ClientCoordinator.IsInGameScene)
             await NetworkGameManager.WaitForHomePanelReadyAsync();
@@ -158,12 +160,14 @@ public sealed partial class PartyNetworkGameManager
 
     void ClearLocalPartyStateOnly()
     {
+        RememberLobby();
         generation++;
         leaderId = "";
         partyMembersIds.Clear();
         ForgetInvitations();
         ForgetPresence();
         ForgetSearch();
+        leaves.Clear();
         playerMembersInfo.Clear();
         connection.ClearPartyData();
     }
