@@ -14,7 +14,7 @@ public sealed partial class NotificationSerives
     {
         if (Data.DeleteIfBlocked(invitation.senderId, invitation.notifId))
             return;
-        if (await ServiceLocator.Get<PartyNetworkGameManager>().FollowsByItself(invitation))
+        if (await ServiceLocator.Get<PartyNetworkGameManager>().FollowsUnasked(invitation))
             return;
         LightInbox();
         NoteArrival(NotificationPopupType.GameInvite);

@@ -46,6 +46,23 @@ public class BrokenLobbyTests : LobbyFixture
     }
 
     [Fact]
+    public void AGuestWhoStillSitsInTheOldLobbyComesAlong()
+    {
+        Join(guest, host, Invite(host, guest.UserId), GameMode.Online2Vs2);
+        // The server doesn't hear that the line is dead.
+        host.Line.IsSilent = true;
+        host.TakeThread();
+        host.Get<AllData>().RereadPlayer();
+        World.Play(16);
+        Assert.Null(LobbyOf(host));
+        Assert.Equal(2, Seated(guest).Count);
+        host.Line.Mend();
+        World.PlayUntil(() => LobbyOf(host) is not null, atMost: 30);
+        World.Play(3);
+        AssertTogether();
+    }
+
+    [Fact]
     public void WhoeverHasNotAnsweredYetIsInvitedAnew()
     {
         Invite(host, guest.UserId);

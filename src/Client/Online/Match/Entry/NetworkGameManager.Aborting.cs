@@ -77,7 +77,7 @@ public sealed partial class NetworkGameManager
     }
 
     /// <summary>What was asked for fails before the game hears that the line is lost.</summary>
-    public void EndFailedSearch(string cause)
+    void EndFailedSearch(string cause)
     {
         if (OpenSocket is null)
             AbortMatchmakingSessionForDisconnect(cause);

@@ -45,7 +45,7 @@ public sealed partial class NetworkGameManager
         if (wasSearchLost)
             await TellOfLostSearch();
         else if (partyService is not null)
-            await partyService.FollowFormerLeader();
+            await partyService.FollowMissedLeader();
         return false;
     }
 

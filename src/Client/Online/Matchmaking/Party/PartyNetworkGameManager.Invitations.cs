@@ -94,7 +94,7 @@ public sealed partial class PartyNetworkGameManager
         if (Data.TryNotifyBanBlockedIfNeeded())
             return false;
         var result = await GetInParty(invitation.partyId, invitation.senderId, invitation.gameMode);
-        if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached or GetInPartyResult.LineLost)
+        if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached or GetInPartyResult.Interrupted)
             return false;
         Data.DeleteNotification(invitation.notifId!, showLoading: false);
         if (result == GetInPartyResult.Joined)
@@ -136,9 +136,12 @@ public sealed partial class PartyNetworkGameManager
 
         if (hasJoined)
             await connection.AbandonPartyBestEffort(closeAsLeader: false);
-        else if (mine == generation)
-            networkGameManager.EndFailedSearch("joining the party failed");
-        return networkGameManager.MatchmakingAbortedByBackground ? GetInPartyResult.LineLost : GetInPartyResult.Failed;
+        else if (mine == generation && !connection.IsConnected)
+            networkGameManager.AbortMatchmakingSessionForDisconnect("line lost while joining a party");
+        if (mine != generation)
+            return GetInPartyResult.Interrupted;
+        ClientCoordinator.Instance?.ClosePopup(lobby);
+        return GetInPartyResult.Failed;
     }
 
     bool IsThisParty(string partyId) => partyId == connection.GetPartyId() || partyId == requestedPartyId;
