@@ -42,7 +42,8 @@ public sealed partial class PartyNetworkGameManager
     }
 
     /// <summary>Leads back into the lobby that was lost with the line. False when it is too late for that.</summary>
-    public Task<bool> Return() => returning = former is { } lobby && Lobby is null && IsRecent(lobby.EndedAt) ? ReturnTo(lobby) : Task.FromResult(false);
+    public Task<bool> Return() => returning =
+        former is { } lobby && Lobby is null && IsRecent(lobby.EndedAt) ? ReturnTo(lobby) : Task.FromResult(false);
 
     async Task<bool> ReturnTo(FormerLobby lobby) => lobby.LeaderId == MyId
         ? (lobby.Friends.Count > 0 || lobby.IsAdvertised) && await InviteAnew(lobby)
@@ -69,7 +70,8 @@ public sealed partial class PartyNetworkGameManager
     {
         while (!returning.IsCompleted)
             await returning;
-        return (invitation.partyId is { } partyId && IsThisParty(partyId)) || (invitation.senderId == MissedLeaderId && await FollowMissedLeader());
+        return (invitation.partyId is { } partyId && IsThisParty(partyId))
+            || (invitation.senderId == MissedLeaderId && await FollowMissedLeader());
     }
 
     public Task<bool> FollowMissedLeader() => returning = MissedLeaderId is { } userId ? FollowInvitationOf(userId) : Task.FromResult(false);
