@@ -3,9 +3,11 @@ namespace Brelta.Server;
 /// <summary>Keeps what players report of each other, and bans whom enough of them agree on.</summary>
 public sealed class Reports : Feature
 {
-    const int ReportersForBan = 3, Week = 7 * 24 * 3600, BanSeconds = 24 * 3600;
+    /// <summary>One more than there are others in a match: losers alone lock nobody out.</summary>
+    const int ReportersForBan = 4;
+
+    const int Week = 7 * 24 * 3600, BanSeconds = 24 * 3600;
     const string Other = "other";
-    static readonly string[] types = ["insult_and_abuse", "cheating_in_game", "inappropriate_name", Other];
 
     /// <param name="Context">A JSON object, such as with the chat message that gave offence.</param>
     public sealed record Report(string ReporterId, string Type, string Reason, string Context, string ClanId, string ClanName);
@@ -15,6 +17,9 @@ public sealed class Reports : Feature
         CREATE TABLE reports (reported_id TEXT NOT NULL, reporter_id TEXT NOT NULL, time INTEGER NOT NULL, is_settled INTEGER NOT NULL, json TEXT NOT NULL);
         CREATE INDEX reports_reported ON reports (reported_id, time);
         """);
+
+    /// <summary>By the type of a report.</summary>
+    Dictionary<string, InBothLanguages<string>> BanReasons => Content.Read<Dictionary<string, InBothLanguages<string>>>("ban-reasons");
 
     /// <summary>Oldest first.</summary>
     public List<Report> About(string userId) => Db.List<Report>($"SELECT json FROM reports WHERE reported_id = {userId} ORDER BY rowid");
@@ -28,7 +33,7 @@ public sealed class Reports : Feature
             throw new Refusal("Missing fields.");
         if (reported.Id == request.UserId)
             throw new Refusal("You cannot report yourself.");
-        if (!types.Contains(type))
+        if (!BanReasons.ContainsKey(type))
             throw new Refusal("Invalid report type.");
         if (type == Other && string.IsNullOrWhiteSpace(reason))
             throw new Refusal("A text report is required for 'Other'.");
@@ -38,29 +43,30 @@ public sealed class Reports : Feature
         var report = new Report(
             request.UserId, type, reason, ServerJson.Write(request.Object("context").ToTree()),
             request.TextOrNull("reporterGroupId") ?? "", request.TextOrNull("reporterGroupName") ?? "");
-        var earlier = Db.List<string>($"SELECT DISTINCT reporter_id FROM reports WHERE reported_id = {reported.Id} AND time > {UnixNow - Week} AND NOT is_settled");
+        var earlier = Db.List<Report>($"SELECT json FROM reports WHERE reported_id = {reported.Id} AND time > {UnixNow - Week} AND NOT is_settled");
         Db.Run($"INSERT INTO reports VALUES ({reported.Id}, {request.UserId}, {UnixNow}, 0, {report})");
-        var reporters = earlier.Union([request.UserId]).Count();
-        if (reporters >= ReportersForBan)
-            Ban(reported);
+        var votes = earlier.Append(report).DistinctBy(vote => vote.ReporterId).ToList();
+        if (votes.Count >= ReportersForBan)
+            Ban(reported, votes.CountBy(vote => vote.Type).MaxBy(type => type.Value).Key);
         return new
         {
             success = true,
             reported = reported.Id,
             by = request.UserId,
             reportType = type,
-            distinctReporterCount = reporters,
+            distinctReporterCount = votes.Count,
             distinctReporterThreshold = ReportersForBan,
-            duplicateReporter = earlier.Contains(request.UserId),
+            duplicateReporter = earlier.Exists(vote => vote.ReporterId == request.UserId),
             banned = reported.IsBanned,
             reported.Player.bannedUntil,
         };
     }
 
-    void Ban(Account account)
+    void Ban(Account account, string type)
     {
         account.Player.banned = true;
         account.Player.bannedUntil = Math.Max(account.Player.bannedUntil, UnixNow + BanSeconds);
+        account.Player.banReason = BanReasons[type].For(account);
         Db.Run($"UPDATE reports SET is_settled = 1 WHERE reported_id = {account.Id}");
     }
 }

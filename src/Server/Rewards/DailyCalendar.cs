@@ -51,8 +51,8 @@ public sealed class DailyCalendar : Feature
     }
 
     /// <summary>
-    /// Today's number, before the claim and after it. Abroad the day turns while people are up: who comes in the morning and on the next
-    /// day in the evening has missed one of Tehran's, but none of their own.
+    /// Today's number, before the claim and after it. One missed date is forgiven: who comes before midnight and on the next day after it
+    /// has missed one, and abroad the date turns while people are up.
     /// </summary>
     int DayOf(Account account)
     {
@@ -60,8 +60,7 @@ public sealed class DailyCalendar : Feature
         return (Today.DayNumber - streak.claimedOn.DayNumber) switch
         {
             0 or -1 => streak.day,
-            1 => streak.day + 1,
-            2 when account.IsForeign => streak.day + 1,
+            1 or 2 => streak.day + 1,
             _ => 1,
         };
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brelta.Server;
 
 /// <summary>The gift page: two gifts a day for a film, one for following each channel, and gift codes.</summary>
@@ -62,13 +64,17 @@ public sealed class FreeGifts : Feature
     [Call("claimfreereward")]
     object Redeem(Request request)
     {
-        var code = request.Text("code").Trim().ToUpperInvariant();
-        if (!Gifts.codes.TryGetValue(code, out var prize))
+        var code = KeyOf(request.Text("code").Trim());
+        if (Gifts.codes.FirstOrDefault(entry => KeyOf(entry.Key) == code).Value is not { } prize)
             return new { status = CodeStatus.Unknown };
         return request.Account.Own<Taken>().codes.Add(code)
             ? new { status = CodeStatus.Granted, reward = Get<Grants>().Give(request.Account, "claimfreereward", prize) }
             : new { status = CodeStatus.AlreadyHad };
     }
+
+    /// <summary>Codes that differ only in their capitals, or in the digits of the two languages, are one code.</summary>
+    static string KeyOf(string code) => string.Concat(code.ToUpperInvariant().Select(letter =>
+        CharUnicodeInfo.GetDecimalDigitValue(letter) is >= 0 and var digit ? (char)('0' + digit) : letter));
 
     /// <summary>The account of a player at home. There are neither films nor channels abroad.</summary>
     static Account AtHome(Request request) => request.Account.IsForeign ? throw new Refusal("NOT_AVAILABLE_IN_REGION") : request.Account;

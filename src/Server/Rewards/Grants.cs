@@ -11,8 +11,8 @@ public sealed class Grants : Feature
     public const string AlreadyClaimed = "ALREADY_CLAIMED", NotReached = "NOT_REACHED";
     public const int GemsForCosmetic = 20;
 
-    /// <summary>Gives what was really booked: a cosmetic that the player has already, or may not have, becomes gems.</summary>
-    public Goods Give(Account account, string reason, Goods offered)
+    /// <summary>What this player would get: a cosmetic that they have already, or may not have, becomes gems.</summary>
+    public Goods For(Account account, Goods offered)
     {
         var reward = offered with { realTimeGifts = new(offered.realTimeGifts), More = new(offered.More) };
         foreach (var (kind, id) in offered.Items())
@@ -22,6 +22,14 @@ public sealed class Grants : Feature
             reward = new CatalogItem { kind = kind, id = Goods.NoItem }.AsGoods(reward);
             reward.gemCount += GemsForCosmetic;
         }
+
+        return reward;
+    }
+
+    /// <summary>Gives what was really booked.</summary>
+    public Goods Give(Account account, string reason, Goods offered)
+    {
+        var reward = For(account, offered);
         account.Book(reason, reward: Raise(new Granting(account, reason, reward)).Reward);
         return reward;
     }

@@ -28,7 +28,7 @@ public sealed class FriendNoticeTests : InboxFixture
     }
 
     [Fact]
-    public void ADeclineIsToldOncePerRequestAndItsOldRowEndsNoFriendship()
+    public void ADeclineIsToldOncePerRequestAndItsOldRowEndsNeitherANewOneNorAFriendship()
     {
         var ann = Player();
         var ben = Player();
@@ -43,12 +43,13 @@ public sealed class FriendNoticeTests : InboxFixture
         }
 
         Ask(ann, ben);
-        ben.Play(1);
-        Tap(ben, Row<FriendInviteNotificationItem>(ben).acceptButton);
         var inbox = OpenInbox(ann);
         Tap(ann, ((FriendDeclineNotification)inbox.Items[0]).okButton);
+        Assert.Equal(FriendStatus.Requested, Status(ann, ben));
+        Tap(ben, Row<FriendInviteNotificationItem>(ben).acceptButton);
+        Tap(ann, ((FriendDeclineNotification)inbox.Items[0]).okButton);
 
-        Assert.Single(inbox.Items);
+        Assert.Empty(inbox.Items);
         Assert.True(World.Do(server => server.Get<Friendships>().AreFriends(ann.UserId, ben.UserId)));
     }
 
@@ -110,7 +111,7 @@ public sealed class FriendNoticeTests : InboxFixture
     [InlineData("behind another", true)]
     [InlineData("minimised", true)]
     [InlineData("minimised in the lobby", true)]
-    public void AnInvitationToAMatchCallsWhoeverDoesNotSeeItsBanner(string window, bool calls)
+    public void AnInvitationToAMatchCallsWhoeverDoesNotSeeItsBannerAndThenTheHost(string window, bool calls)
     {
         var games = Friends(2);
         var (ann, ben) = (games[0], games[1]);
@@ -119,9 +120,44 @@ public sealed class FriendNoticeTests : InboxFixture
             Choose(ben, GameMode.Online4Player);
         ben.IsLeftAlone = window == "behind another";
         ben.IsHidden = window.StartsWith("minimised", StringComparison.Ordinal);
+        var partyId = Invite(ann, ben.UserId);
+        ann.IsLeftAlone = calls;
+        Join(ben, ann, partyId);
+        Assert.All(games, game => Assert.Equal(calls ? 1 : 0, game.CallsForAttention));
+    }
+
+    [Theory]
+    [InlineData("in front", false)]
+    [InlineData("behind another", true)]
+    [InlineData("behind another, at the inbox", true)]
+    [InlineData("behind another, and taken back", false)]
+    public void ABannerBehindAnotherWindowComesOnceMore(string window, bool comesAgain)
+    {
+        var games = Friends(2);
+        var (ann, ben) = (games[0], games[1]);
+        Choose(ann, GameMode.Online4Player);
+        var inbox = window.EndsWith("inbox", StringComparison.Ordinal) ? OpenInbox(ben) : null;
+        ben.IsLeftAlone = window != "in front";
         Invite(ann, ben.UserId);
-        ben.Play(1);
-        Assert.Equal(calls ? 1 : 0, ben.CallsForAttention);
+        Banner(ben, "notif.have_game_request_from", ann);
+        if (window.EndsWith("back", StringComparison.Ordinal))
+            Leave(ann, isAsked: true);
+        ben.IsLeftAlone = false;
+        ben.Play(1.2);
+        Assert.Single(Banners(ben));
+
+        ben.PlayUntil(() => Banners(ben).Count == 0, atMost: 8);
+        if (inbox is not null)
+        {
+            ben.Play(3);
+            Assert.Empty(Banners(ben));
+            Tap(ben, inbox.closeButton!);
+        }
+
+        ben.Play(2);
+        Assert.Equal(comesAgain ? 1 : 0, Banners(ben).Count);
+        ben.Play(12);
+        Assert.Empty(Banners(ben));
     }
 
     [Fact]
@@ -190,7 +226,9 @@ public sealed class FriendNoticeTests : InboxFixture
         ben.IsHidden = !isInMatch;
         foreach (var friend in friends)
             World.Do(server => server.Notices.Send(ben.UserId, 104, "", new { message = "party" }, friend.UserId));
-        ben.Play(15);
+        ben.Play(3.5);
+        Assert.Equal(match.WaitsForPlayer, Shows(ben, "notif.have_game_request_from", RichText.Name(friends[^1].Account.Player.playerName!)));
+        ben.Play(12);
         Assert.Empty(Banners(ben));
         Assert.True(HasBadge(ben));
 

@@ -158,6 +158,19 @@ public sealed class AccountLinkTests : AccountFixture
         }
     }
 
+    [Theory]
+    [InlineData("http://localhost:7350", "account.code_sent_to")]
+    [InlineData("http://192.168.7.1:7350", "account.code_at_friend")]
+    public void OnlyTheComputerWithTheServerShowsTheCode(string address, string key)
+    {
+        var game = World.AtHome();
+        ServerLine.Current.Address = new Uri(address);
+        var popup = game.Open<LinkPhonePopup>();
+        Write(game, popup.phoneInput, "09121234567");
+        Tap(game, popup.submitPhoneButton);
+        Assert.True(Shows(game, key, "09121234567"));
+    }
+
     [Fact]
     public void ACodeWithoutAnAnswerIsNotCalledWrong()
     {

@@ -171,10 +171,10 @@ public sealed class OthersProfileTests : ProfileFixture
     }
 
     [Fact]
-    public void ThreeReportsCloseTheDoorsAtTheNextConnectionUntilTheBanIsOver()
+    public void FourReportsCloseTheDoorsAtTheNextConnectionUntilTheBanIsOver()
     {
         var game = Veteran();
-        for (var reporter = 0; reporter < 3; reporter++)
+        for (var reporter = 0; reporter < 4; reporter++)
             World.NewClient().Call("report_player", new { reportedUserId = game.UserId, reportType = "cheating_in_game" });
         Arrived<BanPopup>(game.AtHome()).ClosePopup();
         Tap(game, game.Find<HomePanel>()!.friendButton);
@@ -186,6 +186,17 @@ public sealed class OthersProfileTests : ProfileFixture
 
         World.Jump(TimeSpan.FromDays(1));
         Assert.False(game.Get<AllData>().TryNotifyBanBlockedIfNeeded());
+    }
+
+    [Fact]
+    public void TheReasonOfABanReadsAsOnTheForm()
+    {
+        var reasons = new ServerContent().Read<Dictionary<string, InBothLanguages<string>>>("ban-reasons");
+        string[] keys = ["report.insult", "report.cheating", "report.name", "server.rule_violation"];
+        var types = Enum.GetValues<PlayerReportType>().Select(PlayerReportTypeKeys.ToServerKey);
+        Assert.Equal(
+            types.Zip(keys, (type, key) => (type, LocalizationManager.GetForLanguage(key, Language.Persian), LocalizationManager.GetForLanguage(key, Language.English))),
+            reasons.Select(reason => (reason.Key, reason.Value.fa, reason.Value.en)));
     }
 
     [Fact]
@@ -285,7 +296,9 @@ public sealed class OthersProfileTests : ProfileFixture
         var tom = World.NewAccount();
         var data = game.Get<AllData>();
         var clanId = World.Do(server => server.Get<Clans>().Found(server.Accounts[tom], new Clan { name = "Owls", open = true }).id);
-        void Ban() => World.Change(game.UserId, me => (me.Player.banned, me.Player.bannedUntil) = (true, World.Now.AddHours(5.5).ToUnixTimeSeconds()));
+        World.Change(game.UserId, me => me.Player.banReason = "An earlier one");
+        void Ban() => World.Change(
+            game.UserId, me => (me.Player.banned, me.Player.bannedUntil, me.Player.banReason) = (true, World.Now.AddHours(5.5).ToUnixTimeSeconds(), "Rude"));
         void Forget()
         {
             game.TakeThread();
@@ -298,8 +311,12 @@ public sealed class OthersProfileTests : ProfileFixture
         }
         bool IsNamed() => Shows(game, "server.re_banned_another", LocalizationManager.GetFormatted("server.hours", 5));
 
+        Tap(game, game.Find<HomePanel>()!.friendButton);
         Forget();
         Assert.Contains(LocalizationManager.GetFormatted("server.hours", 5), game.Wait(() => data.RequestFriendShip(World.AccountOf(tom).Player.invite_code)).Message);
+        Assert.Equal("Rude", Arrived<BanPopup>(game).banBodyText.GetText());
+        game.Find<BanPopup>()!.ClosePopup();
+        Tap(game, game.Find<FriendPanel>()!.closeButton!);
         Forget();
         Assert.Contains(LocalizationManager.GetFormatted("server.hours", 5), game.Wait(() => data.RequestFriend(new() { UserId = tom }, tom)).Message);
         Forget();

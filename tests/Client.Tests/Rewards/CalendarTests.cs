@@ -57,6 +57,35 @@ public sealed class CalendarTests : RewardFixture
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void AWindowThatStaysOpenForDaysOffersTheDaysRewardAfterAMatchUnlessThePlayerHasGoneOn(bool goesOn)
+    {
+        var game = World.AtHome();
+        game.Get<AllData>().SetReturnFromGameFlowCompleted();
+        World.Jump(TimeSpan.FromDays(1));
+        var asked = game.Line.Sent("fetch_daily_rewards").Count;
+        game.Wait(() => game.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineBot, 4));
+        game.Play(5);
+        game.Wait(GameExitConfirmation.QuitGameAsync);
+        game.Line.Delay = 0.5;
+        game.PlayUntilHome();
+        game.PlayUntil(() => game.Line.Sent("fetch_daily_rewards").Count > asked, atMost: 10);
+        Assert.False(ShowsLoading);
+        if (goesOn)
+        {
+            game.Press(game.Find<HomePanel>()!.settingButton);
+            game.Play(5);
+            Assert.Null(game.Find<DailyRewardPopup>());
+            return;
+        }
+
+        game.Line.Delay = MemoryLine.UsualDelay;
+        game.Press(Arrived<DailyRewardPopup>(game).receiveButton);
+        EmptyChest(game);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void ACalendarThatGreetsAndDoesNotComeOrWasClaimedMeanwhileCanBeClosed(bool comes)
     {
         var game = World.AtHome();
@@ -89,7 +118,7 @@ public sealed class CalendarTests : RewardFixture
     }
 
     [Theory]
-    [InlineData(3, 1, true, false)]
+    [InlineData(3, 2, true, false)]
     [InlineData(3, 3, false, false)]
     [InlineData(3, 1, false, true)]
     public void ACalendarThatWasLeftOpenOverMidnightPaysOnlyWhatItShows(int day, int daysAgo, bool isNew, bool isTaken)

@@ -119,8 +119,8 @@ public sealed class LadderTests : RewardFixture
     {
         var game = World.AtHome();
         StackwellRuntime.Config!.StoreListingUrl = address;
-        ShareText.ShareGameInvite("K7M23X");
-        Assert.Contains("K7M23X", game.Clipboard);
+        game.Press(OpenFromHome<InviteRewardPopup>(game, home => home.inviteRewardButtonHandler).shareButton);
+        Assert.Contains(game.Account.Player.invite_code, game.Clipboard);
         Assert.Equal(address != "", game.Clipboard.Contains('—'));
         Assert.Contains(address == "" ? LocalizationManager.Get("home.logo") : address, game.Clipboard);
     }

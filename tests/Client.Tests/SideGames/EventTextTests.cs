@@ -71,7 +71,8 @@ public sealed class EventTextTests
             var round = Round.At(DateTimeOffset.UnixEpoch, "", plan.startsOn);
             var lastDay = (DayOfWeek)(((int)plan.startsOn + (round.Deadline - round.Start).Days - 1) % 7);
             var key = plan == tournament ? "date_title" : "dateTimeString";
-            Assert.Equal($"{plan.startsOn} to {lastDay}", (string?)plan.wire[$"{key}_en"]);
+            // The tournament is only held in Iran.
+            Assert.Equal($"{plan.startsOn} to {lastDay}{(plan == tournament ? "" : " (Tehran time)")}", (string?)plan.wire[$"{key}_en"]);
             Assert.Equal($"از {persianDays[(int)plan.startsOn]} تا {persianDays[(int)lastDay]}", (string?)plan.wire[$"{key}_fa"]);
         }
 

@@ -55,22 +55,25 @@ public sealed class ClanCallTests : SocialFixture
     }
 
     [Theory]
-    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'g'}", false, "{'Content':'hi'}")]
-    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'former'}", true, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'m0','currentGroupId':'g'}", false, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'m1','currentGroupId':'g'}", true, "{'Content':'hi'}", "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'m1','currentGroupId':'g'}", false, "{}", "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'m0','currentGroupId':'former'}", true, "{'Content':'hi'}")]
     [InlineData("damaged", true, "{'Content':'hi'}")]
-    [InlineData("{'lastGroupMessage':'please','currentGroupId':'g'}", false, TakenBack, "{'Content':'hi'}")]
-    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'g'}", false, TakenBack, "{'Content':'hi'}")]
-    [InlineData("{'lastGroupMessage':'please','currentGroupId':'g'}", false, Cancelled, "{'Content':'hi'}")]
-    [InlineData("{'lastGroupMessage':'hi','currentGroupId':'g'}", false, Cancelled, "{'Content':'hi'}")]
-    [InlineData("{'lastGroupMessage':'please','currentGroupId':'g'}", false, "{'Content':'oops','deletedMessage':true}", TakenBack, "{'Content':'hi'}")]
-    [InlineData("{'lastGroupMessage':'please','currentGroupId':'g'}", true, "{'Content':'hi'}", TakenBack)]
-    [InlineData("{'lastGroupMessage':'older','currentGroupId':'g'}", true, TakenBack, "{'Content':'hi'}", "{'Content':'older'}")]
+    [InlineData("{'lastGroupMessage':'m0','currentGroupId':'g'}", false, TakenBack, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'m1','currentGroupId':'g'}", false, TakenBack, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'m0','currentGroupId':'g'}", false, Cancelled, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'m1','currentGroupId':'g'}", false, Cancelled, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'m1','currentGroupId':'g'}", false, "{'Content':'oops','deletedMessage':true}", TakenBack, "{'Content':'hi'}")]
+    [InlineData("{'lastGroupMessage':'m1','currentGroupId':'g'}", true, "{'Content':'hi'}", TakenBack)]
+    [InlineData("{'lastGroupMessage':'m2','currentGroupId':'g'}", true, TakenBack, "{'Content':'hi'}", "{'Content':'older'}")]
     public void AStartJoinsThePresentClansChatAndFindsWhatIsUnread(string stored, bool unread, params string[] newestFirst)
     {
         Preferences.Current.Set("channelsGroupPref", Json(stored));
         BuiltIns.Answer(MyClans, "{'user_groups':[{'state':2,'group':{'id':'g'}}]}");
         BuiltIns.Answer("channel_join", "{'channel':{'id':'c'}}");
-        BuiltIns.Answer("GET /v2/channel/c", ListOf("messages", [ChannelMessage("m", newestFirst[0])]), ListOf("messages", newestFirst.Select(content => ChannelMessage("m", content))));
+        BuiltIns.Answer("GET /v2/channel/c", ListOf("messages", [ChannelMessage("m0", newestFirst[0])]),
+            ListOf("messages", newestFirst.Select((content, place) => ChannelMessage($"m{place}", content))));
 
         Finish(Store.GetUserGroup());
         Store.MarkHomeGroupAsSeen();

@@ -220,6 +220,25 @@ public sealed class FriendChatTests : FriendsFixture
     }
 
     [Fact]
+    public void ASlowSecondTapOnALockedStickerPackDoesNotBuyIt()
+    {
+        var (sara, _) = TwoFriends();
+        World.Change(sara.UserId, me => me.Player.coin = 100_000);
+        sara.Wait(() => sara.Get<AllData>().GetThisPlayerData(forceFetch: true));
+        var chat = OpenChat(sara);
+        Press(sara, chat.Find<Button>("Stickers")!);
+        var place = chat.FindAll<ChatStickerPopupToggle>().First(tab => tab.IsLocked).ScreenRect.Center;
+        sara.Press(place);
+        sara.Play(1.2);
+        sara.Press(place);
+        sara.Play(2);
+        Assert.Equal(100_000, sara.Account.Player.coin);
+        sara.Press(place);
+        sara.Play(2);
+        Assert.NotEqual(100_000, sara.Account.Player.coin);
+    }
+
+    [Fact]
     public void AGiftIsPaidOnceAndCelebratedOnceOnEachSide()
     {
         var (sara, tom) = TwoFriends();

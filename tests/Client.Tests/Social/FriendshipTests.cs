@@ -162,11 +162,13 @@ public sealed class FriendshipTests : FriendsFixture
     public void PeopleFromMatchesAreSuggestedFirstFromTheTwentiethMatchOn(int gamesPlayed, int expected)
     {
         var sara = World.AtHome(me => me.Player.gamesPlayed = gamesPlayed);
+        var blocked = World.NewAccount();
         string[] people = [.. Enumerable.Range(0, 4).Select(_ => World.NewAccount())];
         var data = sara.Get<AllData>();
-        World.Script("custom_leaderboard_get_random", _ => new { random_players = new[] { people[0], people[3] }.Select(userId => new { userId, username = userId, metadata = new { } }) });
+        World.Script("custom_leaderboard_get_random", _ => new { random_players = new[] { people[0], blocked, people[3] }.Select(userId => new { userId, username = userId, metadata = new { } }) });
         sara.Wait(() => data.RequestFriend(new PlayerInfo { UserId = people[0] }, people[0]));
-        sara.Wait(() => data.RecordRecentPlayedWithPlayersAsync([.. people[..3].Append(sara.UserId).Select(id => new PlayerInfo { UserId = id })]));
+        sara.Wait(() => data.RecordRecentPlayedWithPlayersAsync([.. people[..3].Append(sara.UserId).Append(blocked).Select(id => new PlayerInfo { UserId = id })]));
+        sara.Wait(() => data.Friends.BlockPlayer(blocked));
 
         sara = sara.StartAgain().PlayUntilHome();
         Assert.Equal(people[^expected..], sara.Wait(() => sara.Get<AllData>().GetSuggestList()).Select(person => person.UserId));

@@ -268,6 +268,38 @@ public sealed class MatchRuleTests : BareTable
     }
 
     [Fact]
+    public void WhoeverPaysForAnotherRollGetsAnotherFace()
+    {
+        Begin();
+        World.Change(Ali.UserId, me => me.Player.ticketInventory.reroll = 30);
+        Send(Ali, OpCodes.TossDice);
+        for (var reroll = 0; reroll < 30; reroll++)
+            Send(Ali, OpCodes.SpendOperationRequest, new { operation = "in_match_reroll_ticket" });
+        var faces = Heard(Bita, OpCodes.TossDice).Select(toss => $"{toss["amount"]}").ToArray();
+        Assert.Equal((31, 6), (faces.Length, faces.Distinct().Count()));
+        Assert.All(faces.Zip(faces[1..]), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Theory]
+    [InlineData(0, 20, 20)]
+    [InlineData(1, 20, 30)]
+    [InlineData(2, 20, null)]
+    [InlineData(2, null, 40)]
+    public void ALateBidIsAtMostOneRaiseDearerThanItsButtonSaid(int raisesBefore, int? said, int? paid)
+    {
+        Begin();
+        Tile(5).IsAuctionTile = true;
+        LandOn(Ali, 5);
+        Send(Ali, OpCodes.AuctionStarted);
+        for (var raise = 0; raise < raisesBefore; raise++)
+            Send(People[2 + raise], OpCodes.AuctionBid);
+        Send(Bita, OpCodes.AuctionBid, new { bid = "10", playerTotal = said });
+        Assert.Equal(paid ?? 0, Match.Auction!.Bidders[Seat(Bita).Index].Bid);
+        if (paid is null)
+            Assert.Equal("NOT_YOUR_TURN", Last(Bita, OpCodes.ActionResult, "error_key"));
+    }
+
+    [Fact]
     public void AStandingBidCountsAsSpent()
     {
         Begin();
@@ -493,6 +525,17 @@ public sealed class MatchRuleTests : BareTable
         Assert.Equal(2, winner.gamesPlayed);
         Assert.Equal(10, winner.level);
         Assert.Equal(847, winner.xp);
+    }
+
+    [Fact]
+    public void ABoosterThatEndsDuringAMatchCountsForAllOfIt()
+    {
+        Find();
+        World.Change(Ali.UserId, me => (me.Player.boosterActivatedAt, me.Player.boosterDuration) = (World.Now.ToUnixTimeSeconds(), 5));
+        Array.ForEach(People, client => Join(client));
+        World.Play(6);
+        Ruin(Ali);
+        Assert.Equal((false, 920), (Ali.Account.HasBooster, Ali.Account.Player.coin));
     }
 
     [Fact]

@@ -65,6 +65,19 @@ public sealed class ClaimTests
         Assert.Equal((1000, 30), Purse(sara));
     }
 
+    [Theory]
+    [InlineData("Nowruz1406", "NOWRUZ۱۴۰۶")]
+    [InlineData("نوروز۱۴۰۶", "نوروز1406")]
+    public void AGiftCodeWorksInWhateverCapitalsAndDigitsItsHostHasWrittenIt(string written, string typed)
+    {
+        using var world = new World();
+        world.Server.Content.Edit("gifts", gifts => gifts["codes"]![written] = gifts["codes"]!["SALAM"]!.DeepClone());
+        var sara = world.NewClient();
+        Assert.True(IsGranted(sara.Call("claimfreereward", new { code = typed })));
+        Assert.False(IsGranted(sara.Call("claimfreereward", new { code = written })));
+        Assert.Equal(1300, sara.Account.Player.coin);
+    }
+
     [Fact]
     public void ACosmeticThatIsOwnedOrBarredBecomesGemsInTheGrantAndNotInItsTable()
     {
@@ -108,6 +121,8 @@ public sealed class ClaimTests
         Assert.Equal(1, (int)sara.Call("claim_daily_reward")["currentDay"]!);
         Assert.Equal(30, sara.Account.Player.badges["max_daily_reward_day"]);
         Away(2);
+        Assert.Equal(2, (int)sara.Call("claim_daily_reward")["currentDay"]!);
+        Away(3);
         Assert.Equal(1, (int)sara.Call("claim_daily_reward")["currentDay"]!);
 
         void Away(int days)

@@ -104,6 +104,40 @@ public sealed class WeeklyEventTests : IDisposable
         Assert.Equal("Already claimed", (string?)Claim(sara, "p20")["error"]);
     }
 
+    [Theory]
+    [InlineData(59, 3)]
+    [InlineData(61, 0)]
+    public void TheLastMatchMayEndAnHourAfterTheEvent(int minutes, int pieces)
+    {
+        var sara = NewPlayer();
+        Join(sara);
+        world.Jump(DateTimeOffset.FromUnixTimeSeconds((long)Row(sara)["deadline_timestamp"]!).AddMinutes(minutes) - world.Now);
+        Assert.Equal(pieces, Finish(sara, rank: 1).Length);
+        Assert.Null(sara.Call("secure_claim_free_gift", new { giftType = FreeGifts.CoinAd })["reward"]!["puzzle_piece_id"]);
+        Assert.Contains("ended", (string?)Join(NewPlayer())["error"]);
+    }
+
+    [Fact]
+    public void AnEventPromisesWhatThisPlayerGetsAndKeepsWhatTheyGot()
+    {
+        var sara = NewPlayer();
+        for (var week = 0; week < 2; week++, world.Jump(TimeSpan.FromDays(7)))
+        {
+            Join(sara);
+            world.Change(sara.UserId, me => me.Own<PuzzleProgress>().filled = [.. Enumerable.Range(0, 25).Select(place => $"{place}")]);
+            var promised = LastReward();
+            Assert.Equal(week == 0 ? (50, 0) : (-1, 20), promised);
+            var granted = Claim(sara, "p100")["rewards_granted"]![0]!["reward"]!;
+            Assert.Equal(promised, ((int)granted["avatarId"]!, (int)granted["gemCount"]!));
+            world.StopServer();
+            world.StartServer();
+            sara = sara.Connect();
+            Assert.Equal(promised, LastReward());
+        }
+
+        (int Avatar, int Gems) LastReward() => Row(sara)["safepointRewards"]![4]! is var reward ? ((int)reward["avatarId"]!, (int)reward["gemCount"]!) : default;
+    }
+
     [Fact]
     public void TheWholePictureBringsEachPieceOnceAndTheFifthClaimTheBadge()
     {

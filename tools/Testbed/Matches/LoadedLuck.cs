@@ -8,7 +8,7 @@ public sealed class LoadedLuck(Random random) : MatchLuck(random)
     /// <summary>The chance cards that come next, by their place in the deck.</summary>
     public Queue<int> Cards { get; } = [];
 
-    public override int RollDie() => Faces.TryDequeue(out var face) ? face : base.RollDie();
+    public override int RollDie(int? replaced = null) => Faces.TryDequeue(out var face) ? face : base.RollDie(replaced);
 
     public override int DrawCard() => Cards.TryDequeue(out var card) ? card : base.DrawCard();
 }

@@ -100,14 +100,8 @@ public sealed partial class HomePanel
 
         if (!LevelLock.Check(Gates.groupMinRequieredLevel))
             return;
-        if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(LoadingSource.Panel, FetchClan))))
+        if (!await Guarded("OpenClans failed", async () => await OpenClan(await Await(LoadingSource.Panel, () => allData.GetUserGroup()))))
             Toast.Error("common.connection_error_please_try_again");
-    }
-
-    async Task<ClanGroup?> FetchClan()
-    {
-        await allData.Clans.GetUserGroupAndBadge(forceFetch: false);
-        return allData.GetCurrentGroup;
     }
 
     /// <summary>The chat slides in over this screen, which closes once it is covered.</summary>

@@ -98,12 +98,13 @@ public sealed partial class HomePanel
         await profileHolder.SetDataAsync(playerInfo = player);
     }
 
-    async Task TryShowBanPopupIfNeededAsync()
+    /// <summary>Says why the player is banned, once for each ban, whatever screen is open.</summary>
+    public static async Task TryShowBanPopupIfNeededAsync()
     {
-        if (allData.HasSeenBanned() || allData.thisPlayer is null)
+        var allData = ServiceLocator.Get<AllData>();
+        if (allData.HasSeenBanned() || allData.GetBanDisplayState() is not (true, var until, var reason))
             return;
         allData.SetSeenBanned(true);
-        if (allData.GetBanDisplayState() is (true, var until, var reason))
-            (await Open<BanPopup>())?.SetBanDetails(reason, until);
+        (await Open<BanPopup>())?.SetBanDetails(reason, until);
     }
 }

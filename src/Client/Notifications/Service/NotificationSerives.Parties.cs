@@ -6,9 +6,14 @@ public sealed partial class NotificationSerives
     /// <summary>The ids of invitations whose banners wait until somebody can see them.</summary>
     readonly HashSet<string> unseenInvitations = [];
 
+    static NetworkGameManager Match => ServiceLocator.Get<NetworkGameManager>();
+
     /// <summary>Whether a banner would be seen now. On the way into a match it would go with the home scene.</summary>
-    bool IsSomebodyLooking => IsAtHome && !Host.Current.IsHidden && LoadingPopup.Instance is not { IsSeen: true }
-        && !ServiceLocator.Get<NetworkGameManager>().IsEnteringMatch;
+    bool IsSomebodyLooking => IsAtHome && !Host.Current.IsHidden && LoadingPopup.Instance is not { IsSeen: true } && !Match.IsEnteringMatch;
+
+    /// <summary>Whether somebody is looking who reads no other banner, nor the inbox.</summary>
+    bool IsSomebodyFree => IsSomebodyLooking && Host.Current.HasFocus
+        && ClientCoordinator.Shown<DynamicNotificationPopup>() is null && ClientCoordinator.Shown<NotificationPopup>() is null;
 
     async Task OnGameInvite(GameInviteNotifDto invitation)
     {
@@ -20,10 +25,13 @@ public sealed partial class NotificationSerives
         NoteArrival(NotificationPopupType.GameInvite);
         if (IsAtHome && !Host.Current.HasFocus)
             Host.Current.AskForAttention();
-        var inviter = IsSomebodyLooking ? await Data.GetPlayerInfo(invitation.senderId) : null;
+        var inviter = IsSomebodyLooking || Match.WaitsForPlayer ? await Data.GetPlayerInfo(invitation.senderId) : null;
+        if (Match.WaitsForPlayer)
+            TextCautionNotif.instance?.Show(Naming("notif.have_game_request_from", inviter?.playerName), delayfactor: 3.5f);
         if (IsSomebodyLooking)
             await ShowInvitationOf(inviter);
-        else if (unseenInvitations.Add(invitation.notifId ?? "") && unseenInvitations.Count == 1)
+        // Behind another window the banner may come and go unseen.
+        if (!(IsSomebodyLooking && Host.Current.HasFocus) && unseenInvitations.Add(invitation.notifId ?? "") && unseenInvitations.Count == 1)
             await ShowUnseenInvitations();
     }
 
@@ -36,12 +44,12 @@ public sealed partial class NotificationSerives
     {
         FetchedNotifications? inbox = null;
         var pause = LookForHomeEvery;
-        while (inbox is null || !IsSomebodyLooking)
+        while (inbox is null || !IsSomebodyFree)
         {
             await RealTime.Delay(pause);
             inbox = null;
             // Whoever plays offline for long is told as soon as they are back.
-            if (!IsSomebodyLooking || !ServiceLocator.Get<ServerHandler>().IsConnected)
+            if (!IsSomebodyFree || !ServiceLocator.Get<ServerHandler>().IsConnected)
                 continue;
             try
             {

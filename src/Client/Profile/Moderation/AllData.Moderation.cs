@@ -11,6 +11,9 @@ public sealed partial class AllData
     /// <summary>The player's ban: its end in Unix seconds and its reason. Null while there is none.</summary>
     (long Until, string? Reason)? cachedBan;
 
+    /// <summary>The end of the ban whose notice has come, in Unix seconds. Any later one is another.</summary>
+    long seenBanUntil;
+
     static long UnixNow => Host.Current.Clock.Now.ToUnixTimeSeconds();
 
     /// <summary>Fetches the words that are masked. Throws when the server gave no answer or a blank one.</summary>
@@ -20,7 +23,7 @@ public sealed partial class AllData
 
     public async Task RefreshBanStatusAsync() => ApplyBanStatusCache(await handler.GetMyBanStatusAsync());
 
-    /// <summary>Notes whether the player is banned, by the server's answer, which has the end, and by the player's record, which has the reason.</summary>
+    /// <summary>Notes whether the player is banned, by the server's answer and by the player's record.</summary>
     public void ApplyBanStatusCache(GetMyBanStatusResponse? reply)
     {
         var inForce = thisPlayer is { banned: true };
@@ -30,7 +33,8 @@ public sealed partial class AllData
         {
             inForce = true;
             until = reply.bannedUntil > 0 ? reply.bannedUntil : UnixNow + reply.remainingSeconds;
-            reason = string.IsNullOrEmpty(reason) ? WireValues.ReadText(reply.ban?["reason"]) : reason;
+            // The record may still have that of an earlier ban.
+            reason = WireValues.ReadText(reply.ban?["reason"]) is { Length: > 0 } told ? told : reason;
         }
 
         banStatusLoaded = true;
@@ -54,13 +58,23 @@ public sealed partial class AllData
             : (false, 0, null);
     }
 
-    /// <summary>Says for how long the player is banned; null while they are not.</summary>
-    string? BanNotice => GetBanDisplayState() is (true, var until, _) ? LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until)) : null;
+    public bool HasSeenBanned() => seenBanUntil > UnixNow;
+
+    public void SetSeenBanned(bool seen) => seenBanUntil = seen ? GetBanDisplayState().Until : 0;
+
+    /// <summary>Says for how long the player is banned; null while they are not. The first time, a notice says why.</summary>
+    string? ExplainBan()
+    {
+        if (GetBanDisplayState() is not (true, var until, _))
+            return null;
+        Host.Run(HomePanel.TryShowBanPopupIfNeededAsync);
+        return LocalizationManager.GetFormatted("server.re_banned_another", FormatPersianBanRemaining(until));
+    }
 
     /// <summary>Tells a banned player for how long they are banned. True then: the caller gives up.</summary>
     public bool TryNotifyBanBlockedIfNeeded()
     {
-        if (BanNotice is not { } notice)
+        if (ExplainBan() is not { } notice)
             return false;
         TextCautionNotif.instance?.ShowError(notice, 0.2f);
         return true;
@@ -71,7 +85,7 @@ public sealed partial class AllData
     {
         if (handler.IsConnected)
             await RefreshBanStatusAsync().EndsWithin(MaxBanLookupSeconds);
-        return BanNotice;
+        return ExplainBan();
     }
 
     /// <summary>The time that is left of a ban, in its largest unit only.</summary>

@@ -13,7 +13,6 @@ public sealed class InviteRewardPopup : Popup
 
     public InviteRewardPopup()
     {
-        shareButton.Active = !string.IsNullOrWhiteSpace(BreltaApp.StoreListingUrl);
         shareButton.Pressed = () => ShareText.ShareGameInvite(playerInfo?.invite_code);
         myInviterButton.Pressed = AskForInviter;
         var sheet = new Sheet("invite.title", Look.Teal, "love-letter")

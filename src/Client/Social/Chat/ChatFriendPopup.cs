@@ -70,7 +70,7 @@ public sealed class ChatFriendPopup : ChatPopup
 
     protected override Task<List<ChatMessageDto>?> FetchPage() => allData.LoadFriendChatHistory(chatOwnerID);
 
-    protected override void MarkAsRead() => allData.MarkFriendMessagesAsReadWithMessage(chatOwnerID, NewestContentOfOthers);
+    protected override void MarkAsRead() => allData.MarkFriendMessagesAsReadWithMessage(chatOwnerID, NewestOfOthers?.Content);
 
     public override void OnClose()
     {

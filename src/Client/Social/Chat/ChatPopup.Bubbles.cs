@@ -143,7 +143,8 @@ public abstract partial class ChatPopup
 
     protected void SeeAll() => gameChatMessages.ForEach(bubble => bubble.isWatched = true);
 
-    bool IsShown(ChatMessageDto message) => message is { deletedMessage: false, requestDenied: false } && !IsDonationCancelled(message) && !deletedIds.Contains(message.id ?? "");
+    bool IsShown(ChatMessageDto message) => message is { deletedMessage: false, requestDenied: false } && !IsDonationCancelled(message)
+        && !deletedIds.Contains(message.id ?? "") && !allData.Friends.IsUnwanted(message);
 
     bool ShrinkAway(ChatMessage? bubble)
     {

@@ -19,9 +19,9 @@ public abstract partial class ChatPopup
     /// <summary>Whether there is a page to ask for: the first one, as long as it is missing, or an older one.</summary>
     protected bool HasMorePages => !isHistoryShown || HasMoreHistory;
 
-    /// <summary>What the newest shown message of somebody else says.</summary>
-    protected string? NewestContentOfOthers =>
-        gameChatMessages.FindLast(bubble => !IsOwnMessage(bubble.Record!) && !string.IsNullOrEmpty(bubble.Record!.Content))?.Record!.Content;
+    /// <summary>The newest shown message of somebody else that says something.</summary>
+    protected ChatMessageDto? NewestOfOthers =>
+        gameChatMessages.FindLast(bubble => !IsOwnMessage(bubble.Record!) && !string.IsNullOrEmpty(bubble.Record!.Content))?.Record;
 
     /// <summary>Fetches the next page: the first one oldest first, later ones newest first. Null when it can't be had.</summary>
     protected abstract Task<List<ChatMessageDto>?> FetchPage();

@@ -41,14 +41,14 @@ public sealed partial class AllData
     }
 
     /// <summary>
-    /// People to befriend: never the player, a friend, or somebody with a request either way. Throws when the friends can't
-    /// be fetched.
+    /// People to befriend: never the player, a friend, somebody with a request either way, or whoever is blocked. Throws when the
+    /// friends can't be fetched.
     /// </summary>
     public async Task<List<PlayerInfo>> GetSuggestList()
     {
         var me = await GetThisPlayerData(showLoading: false);
         PlayerInfo?[] related = [me, .. await GetFriendsList(), .. await GetFriendsRequestsList(), .. await GetFriendsRequestsSentList()];
-        HashSet<string?> taken = [null, "", .. related.Select(person => person?.UserId)];
+        HashSet<string?> taken = [null, "", .. Friends.GetBlockedPlayerIds(), .. related.Select(person => person?.UserId)];
 
         List<string> recent = [.. EnsureRecentPlayedWithIdsLoaded().Where(id => !taken.Contains(id)).Distinct().Take(MaxSuggestions)];
         var suggested = recent.Count == 0 ? [] : Loader.GetPlayersInfo((await handler.GetUsers(recent)).Data);

@@ -12,6 +12,9 @@ sealed class PressGuard : Node
     /// <summary>Systems take two presses within half a second for one double click. What comes after that is heard.</summary>
     const double DoubleClick = 0.49;
 
+    /// <summary>Some press once more when nothing seems to happen. Where that would cost something, it isn't meant.</summary>
+    const double SlowDoubleClick = 1.5;
+
     /// <summary>Nobody reads and decides faster.</summary>
     const double Glance = 0.2;
 
@@ -105,10 +108,11 @@ sealed class PressGuard : Node
     /// <summary>Whether it is a second press on what the last one hit, and that is gone.</summary>
     bool IsForLast(Vector2 position)
     {
-        if (Now >= last.Time + DoubleClick || Vector2.Distance(position, last.Position) >= Slip)
+        if (Now >= last.Time + SlowDoubleClick || Vector2.Distance(position, last.Position) >= Slip)
             return false;
         var target = TargetAt(position);
-        return target != last.Target && TargetAt(last.Position) != last.Target && !(IsAtTable(target) && IsAtTable(last.Target));
+        return (Now < last.Time + DoubleClick || target is PriceButton)
+            && target != last.Target && TargetAt(last.Position) != last.Target && !(IsAtTable(target) && IsAtTable(last.Target));
     }
 
     static Node? TargetAt(Vector2 position) => Host.Input.NodeAt(position, forPress: false);

@@ -9,7 +9,7 @@ public static class GameExitConfirmation
 
     static NetworkGameManager Driver => ServiceLocator.Get<NetworkGameManager>();
 
-    /// <summary>Names what is lost, the travel tickets or the seat, or says that the match waits.</summary>
+    /// <summary>Names what is lost, the seat and the travel tickets, or says that the match waits.</summary>
     static string MatchQuestion => GameManager.Instance switch
     {
         { isOnline: true, thisPlayer: not { isBroke: true } } when ServiceLocator.Get<AllData>().IsInActiveEnteredIranTourismMinigame() => "game.sure_want_leave_game_ll",

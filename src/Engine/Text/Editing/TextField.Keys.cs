@@ -78,7 +78,6 @@ public partial class TextField
                 return false;
             case Key.Back:
                 edited.Write(before);
-                Cancelled?.Invoke();
                 Host.Input.Focus = null;
                 return true;
             case Key.A when command:

@@ -52,11 +52,8 @@ public partial class TextField : Node
     /// <summary>After every change, with the new text.</summary>
     public event Action<string>? Changed;
 
-    /// <summary>The player confirmed the text or left the field.</summary>
+    /// <summary>The player confirmed the text or left the field. The back key takes back what was written.</summary>
     public event Action<string>? Ended;
-
-    /// <summary>The player left the field with the back key, which takes back what was written.</summary>
-    public event Action? Cancelled;
 
     /// <summary>Asked before each typed character with the text, the place in it and the character. The answer is written in its stead; a null character refuses it.</summary>
     public Func<string, int, char, char>? Validate { get; set; }

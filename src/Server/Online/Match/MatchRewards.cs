@@ -4,10 +4,11 @@ namespace Brelta.Server;
 public sealed class MatchRewards : Feature
 {
     /// <summary>Gives the player's row of the standings, with what the listeners of <see cref="MatchRewarded"/> have added.</summary>
-    public JsonObject Book(Account account, string matchId, GameMode mode, int rank, int moneyLeft)
+    /// <param name="hadBooster">It ran when the match began.</param>
+    public JsonObject Book(Account account, string matchId, GameMode mode, int rank, int moneyLeft, bool hadBooster = false)
     {
         var player = account.Player;
-        var (coins, cups, xp) = PrizeOf(player.level, mode, rank, account.HasBooster);
+        var (coins, cups, xp) = PrizeOf(player.level, mode, rank, hadBooster || account.HasBooster);
         account.Book("match_reward", reward: Goods.Coins(coins));
         player.cup += cups;
         player.gamesPlayed++;

@@ -16,6 +16,7 @@ public sealed class MatchRoom : IMatchHost
     readonly GameServer server;
     readonly Lineup lineup;
     readonly Dictionary<MatchSeat, PlayerSocket> sockets = [];
+    string[] boosted = [];
     ServerTimer? timer;
     bool hasEnded;
 
@@ -133,6 +134,7 @@ public sealed class MatchRoom : IMatchHost
         if (!server.Get<EntryFees>().TryTake(Match))
             return null;
         lineup.Refresh(server.Accounts);
+        boosted = [.. Match.Seats.Where(seat => !seat.IsBot && server.Accounts[seat.UserId].HasBooster).Select(seat => seat.UserId)];
         return PlayerEntries;
     }
 
@@ -151,6 +153,6 @@ public sealed class MatchRoom : IMatchHost
         if (!seat.IsStillIn)
             return MatchRewards.UnpaidRow(lineup.Players[seat.Index], Match.Mode, seat.Rank);
         server.OnRollback(() => seat.Result = null);
-        return server.Get<MatchRewards>().Book(server.Accounts[seat.UserId], Match.Id, Match.Mode, seat.Rank, seat.Wallet.Money);
+        return server.Get<MatchRewards>().Book(server.Accounts[seat.UserId], Match.Id, Match.Mode, seat.Rank, seat.Wallet.Money, boosted.Contains(seat.UserId));
     }
 }

@@ -19,7 +19,7 @@ sealed class FakeOnlineGames : Feature
         public long seenAt;
 
         public int fee;
-        public bool isFeeBack;
+        public bool isFeeBack, hadBooster;
 
         /// <summary>Null while it is being played.</summary>
         public JsonObject? result;
@@ -54,7 +54,7 @@ sealed class FakeOnlineGames : Feature
                 throw new Refusal("PLAYER_BANNED");
             if (account.Player.gamesPlayed > 0)
                 throw new Refusal("NOT_FIRST_MATCH");
-            game = new Game { id = NewId(), seenAt = UnixNow, fee = Get<GameConfiguration>().EntryFee(Mode) };
+            game = new Game { id = NewId(), seenAt = UnixNow, fee = Get<GameConfiguration>().EntryFee(Mode), hadBooster = account.HasBooster };
             account.Book("match_entry", cost: Goods.Coins(game.fee));
             Db.Run($"INSERT INTO fake_online_games VALUES ({game.id}, {account.Id}, {game})");
         }
@@ -72,7 +72,7 @@ sealed class FakeOnlineGames : Feature
         var wasPaid = game.result is not null;
         if (game.result is null)
         {
-            game.result = Get<MatchRewards>().Book(account, game.id, Mode, request.Int("rank"), Math.Max(0, request.IntOrNull("addingTessik") ?? 0));
+            game.result = Get<MatchRewards>().Book(account, game.id, Mode, request.Int("rank"), Math.Max(0, request.IntOrNull("addingTessik") ?? 0), game.hadBooster);
             // It went on after all. What the player has spent meanwhile is let go.
             if (game.isFeeBack)
                 account.Book("match_entry", cost: Goods.Coins(Math.Min(game.fee, account.Player.coin)));

@@ -71,7 +71,7 @@ public sealed class Building() : SideGame<BuildingPlan, BuildingProgress>("build
 
     BuildingProgress WithChest(Account account)
     {
-        var progress = Playing(account) ?? throw new Refusal(Round.IsRunning ? "Not entered" : "Event has ended");
+        var progress = !Round.IsRunning ? throw new Refusal("Event has ended") : ProgressOf(account) ?? throw new Refusal("Not entered");
         return IsComplete(progress) ? throw new Refusal(TowerIsComplete) : progress;
     }
 

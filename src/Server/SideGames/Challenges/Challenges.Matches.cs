@@ -13,9 +13,13 @@ public sealed partial class Challenges
     {
         foreach (var account in start.Match.Seats.Where(seat => seat.IsStillIn).Select(seat => Accounts[seat.UserId]))
         {
-            // A match that the server's stop cut short has had no end.
-            if (Playing(account) is { completedIn: not null } progress)
-                DrawMission(progress);
+            if (Round.IsRunning && ProgressOf(account) is { } progress)
+            {
+                // A match that the server's stop cut short has had no end.
+                _ = progress.completedIn is null ? EnsureMission(progress) : DrawMission(progress);
+                progress.playedIn = start.Match.Id;
+            }
+
             (start.GameData["playerMinigames"] ??= new JsonObject())[account.Id] = new JsonObject { ["challenge"] = Row(account) };
         }
     }
@@ -101,7 +105,11 @@ public sealed partial class Challenges
 
     void GoOnAfter(string matchId, Account account)
     {
-        if (Playing(account) is { } progress && progress.completedIn == matchId)
+        if (ProgressOf(account) is not { } progress)
+            return;
+        if (progress.playedIn == matchId)
+            progress.playedIn = null;
+        if (progress.completedIn == matchId && Round.IsRunning)
             DrawMission(progress);
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class Challenges() : SideGame<ChallengesPlan, ChallengesPr
         var account = request.Account;
         var progress = Entered(request);
         var price = Plan.gemsForAnotherMission;
-        if (EnsureMission(progress) is null)
+        if (!Round.IsRunning || EnsureMission(progress) is null)
             throw new Refusal(Round.IsRunning ? "Path completed" : "Event has ended");
         if (account.Player.gem < price)
             throw new Refusal("Insufficient gems", new { needGem = price, haveGem = account.Player.gem });
@@ -42,13 +42,16 @@ public sealed partial class Challenges() : SideGame<ChallengesPlan, ChallengesPr
     }
 
     /// <summary>
-    /// Today's, which is drawn when it is first asked for. Null where there is nothing to win: outside a running round that
-    /// the player has joined, and at the end of the path.
+    /// Today's, which is drawn when it is first asked for, or that of the match which still goes on. Null where there is nothing to win:
+    /// outside a running round that the player has joined, and at the end of the path.
     /// </summary>
-    Mission? EnsureMission(ChallengesProgress progress) =>
-        progress.round != Round.Id || !Round.IsRunning || progress.tile >= Plan.LastTile ? null
-        : progress.drawnOn == Today && Array.Find(Plan.missions, mission => mission.key == progress.mission) is { } present ? present
-        : DrawMission(progress);
+    Mission? EnsureMission(ChallengesProgress progress)
+    {
+        var isPlayedFor = Get<Matches>().Find(progress.playedIn) is not null;
+        return progress.round != Round.Id || !(Round.IsRunning || isPlayedFor) || progress.tile >= Plan.LastTile ? null
+            : (isPlayedFor || progress.drawnOn == Today) && Array.Find(Plan.missions, mission => mission.key == progress.mission) is { } present ? present
+            : DrawMission(progress);
+    }
 
     Mission DrawMission(ChallengesProgress progress)
     {

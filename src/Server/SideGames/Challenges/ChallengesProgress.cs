@@ -13,6 +13,9 @@ public sealed class ChallengesProgress : SideGameProgress
     public DateOnly drawnOn;
     public int count;
 
+    /// <summary>The running match that began with this mission. Until its end, midnight brings no other.</summary>
+    public string? playedIn;
+
     /// <summary>The match in which the mission was completed. The next one waits for its end.</summary>
     public string? completedIn;
 

@@ -22,8 +22,8 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
     /// <summary>Null for a player who has not joined the present round.</summary>
     public TProgress? ProgressOf(Account account) => account.Own<TProgress>() is var progress && progress.round == Round.Id ? progress : null;
 
-    /// <summary>The progress of a player who has joined, but only while something new can be won; null otherwise.</summary>
-    public TProgress? Playing(Account account) => Round.IsRunning ? ProgressOf(account) : null;
+    /// <summary>The progress of a player who has joined, but only while matches win something; null otherwise. The last may end after midnight.</summary>
+    public TProgress? Playing(Account account) => Now < Round.Deadline.AddHours(1) ? ProgressOf(account) : null;
 
     /// <summary>The player's progress, for a call that names its round. What was won can still be used on the finished day.</summary>
     protected TProgress Entered(Request request) =>
@@ -47,7 +47,7 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
             has_entered = progress is not null,
             logoUrl = AddressOf(Plan.logo, request),
             imageUrl = AddressOf(Plan.banner, request),
-            safepointRewards = Plan.rewards,
+            safepointRewards = Plan.rewards.Zip(milestoneKeys, (reward, key) => progress?.collected.GetValueOrDefault(key) ?? Get<Grants>().For(account, reward)),
             safepoint_show_as_box = new[] { milestoneKeys.Length - 1 },
         });
     }
@@ -87,7 +87,7 @@ public abstract class SideGame<TPlan, TProgress>(string name, string idKey, Item
         foreach (var (index, key) in due)
         {
             progress.claimed[key] = true;
-            var reward = Get<Grants>().Give(account, $"{Name}_milestone", Plan.rewards[index]);
+            var reward = progress.collected[key] = Get<Grants>().Give(account, $"{Name}_milestone", Plan.rewards[index]);
             granted.Add(new { safepoint = key, percent = (index + 1) * 20, reward });
         }
 

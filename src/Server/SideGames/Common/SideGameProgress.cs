@@ -7,4 +7,5 @@ public abstract class SideGameProgress
 
     /// <summary>By the milestones' keys.</summary>
     public Dictionary<string, bool> claimed = [];
+    public Dictionary<string, Goods> collected = [];
 }

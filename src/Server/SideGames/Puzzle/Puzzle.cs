@@ -5,7 +5,7 @@ namespace Brelta.Server;
 /// <summary>A picture whose pieces are won in matches and revealed one by one.</summary>
 public sealed class Puzzle() : SideGame<PuzzlePlan, PuzzleProgress>("puzzle", "puzzleMinigameId", ItemSource.Puzzle)
 {
-    /// <summary>Pieces that the player doesn't have yet; none outside a running round that they have joined.</summary>
+    /// <summary>Pieces that the player doesn't have yet; none where matches win them nothing.</summary>
     public string[] Grant(Account account, int count)
     {
         if (Playing(account) is not { } progress)
@@ -21,7 +21,7 @@ public sealed class Puzzle() : SideGame<PuzzlePlan, PuzzleProgress>("puzzle", "p
     [On]
     void AddToCoinGift(Granting gift)
     {
-        if (gift.Reason == FreeGifts.CoinAd && Grant(gift.Account, 1) is [var piece])
+        if (gift.Reason == FreeGifts.CoinAd && Round.IsRunning && Grant(gift.Account, 1) is [var piece])
         {
             gift.Reward.More["puzzle_id"] = Round.Id;
             gift.Reward.More["puzzle_piece_id"] = piece;

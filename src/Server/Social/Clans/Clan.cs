@@ -13,8 +13,13 @@ public sealed class Clan
     public int maxCount = ClanRules.FirstMemberLimit;
     public long createdAt, updatedAt;
 
+    /// <summary>Whoever was thrown out. They have to ask, also where the door is open to all others.</summary>
+    public SortedSet<string> removed = [];
+
     /// <summary>How often it was first, second and third of a month.</summary>
     public int gold, silver, bronze;
+
+    public bool IsOpenTo(string userId) => open && !removed.Contains(userId);
 
     public ChatChannel Channel() => ChatChannel.OfGroup(id);
 

@@ -21,7 +21,7 @@ public sealed partial class Clans
     object Create(Request request) => Refusing(() => new { success = true, groupId = Buy(request, "avatarUrl", "langTag").id });
 
     [Route("POST /v2/group")]
-    object CreateBuiltIn(Request request) => Form(Buy(request, "avatar_url", "lang_tag"));
+    object CreateBuiltIn(Request request) => Form(Buy(request, "avatar_url", "lang_tag"), request.UserId);
 
     Clan Buy(Request request, string avatarKey, string cityKey)
     {

@@ -19,6 +19,8 @@ public sealed partial class Clans
     public void Accept(Clan clan, Account applicant, string byId)
     {
         CheckRoom(clan);
+        if (clan.removed.Remove(applicant.Id))
+            Save(clan);
         Seat(clan, applicant);
         Channels.Post(clan.Channel(), applicant.Id, code: ChannelMessage.Added);
         Notices.Send(applicant.Id, AddedNotice, $"You've been added to group {clan.name}", new { group_id = clan.id, clan.name }, byId);
@@ -29,11 +31,12 @@ public sealed partial class Clans
     {
         var clan = Find(request.Part("id")) ?? throw ApiError.NotFound("Group not found.");
         var account = request.Account;
-        if (RoleOf(account.Id, clan.id) is { } role && (role != ClanRole.Applicant || !clan.open))
+        var isOpen = clan.IsOpenTo(account.Id);
+        if (RoleOf(account.Id, clan.id) is { } role && (role != ClanRole.Applicant || !isOpen))
             return;
         CheckMayJoin(account);
         CheckRoom(clan);
-        if (clan.open)
+        if (isOpen)
         {
             Seat(clan, account);
             Channels.Post(clan.Channel(), account.Id, code: ChannelMessage.Joined);

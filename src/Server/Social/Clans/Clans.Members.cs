@@ -51,7 +51,11 @@ public sealed partial class Clans
             else if (onlyApplicants)
                 throw ApiError.NotFound("Join request not found.");
             else if (role is ClanRole.CoLeader or ClanRole.Member)
+            {
                 Unseat(RunBy(request, clan.id, ClanRole.Leader), Accounts[userId], ChannelMessage.Kicked);
+                clan.removed.Add(userId);
+                Save(clan);
+            }
         }
     }
 

@@ -76,9 +76,15 @@ public sealed class SocialTests : IDisposable
             game.Press(next);
         }
 
-        game.Press(Key.Back);
-        Assert.False(chat.IsOpen);
-        Assert.Equal(3, game.Root.FindAll<ChatMessage>().Count());
+        foreach (var leave in new Action[] { CloseChat, () => game.Press(Key.Back) })
+        {
+            leave();
+            Assert.False(chat.IsOpen);
+            game.Play(0.5);
+            OpenChat();
+            Assert.Equal("later", Shown<TextField>().Text);
+            Assert.Equal(3, game.Root.FindAll<ChatMessage>().Count());
+        }
     }
 
     [Theory]

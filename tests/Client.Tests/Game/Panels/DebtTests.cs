@@ -202,7 +202,7 @@ public sealed class DebtTests : PanelFixture
         Match.Record.prisonEscapeCardCount = 1;
         Assert.True(Ask("fine").Refused);
         Match.Press(Panel<BreakJail>().useMoneyScapeWay.okButton);
-        AssertRefused("game.try_other_options_first");
+        AssertRefused("common.don_t_have_enough_money");
     }
 
     [Fact]

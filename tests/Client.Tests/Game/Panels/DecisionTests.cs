@@ -137,10 +137,26 @@ public sealed class DecisionTests : PanelFixture
         Assert.Equal(way != "card", Me.isInJail);
     }
 
-    /// <summary>The fine is open after a vain try, unless a card is held or the fine would ruin the seat; luck always is.</summary>
+    [Fact]
+    public void ALateSecondTapOnTheDieSpendsNoEscapeCard()
+    {
+        Begin(GameMode.FakeOnline4Player);
+        Match.Record.prisonEscapeCardCount = 5;
+        Me.isInJail = true;
+        var place = Me.dice.ScreenRect.Center;
+        Me.dice.ClickOnDice();
+        Match.Play(1);
+        Match.Press(place);
+        Match.Play(1);
+        Assert.True(Me.isInJail && Panel<BreakJail>().IsOpen);
+        Assert.Equal(5, Match.Record.prisonEscapeCardCount);
+    }
+
+    /// <summary>The fine is open after a vain try, unless it would ruin the seat; luck always is.</summary>
     [Theory]
     [InlineData(0, 800, true)]
-    [InlineData(1, 800, false)]
+    [InlineData(1, 800, true)]
+    [InlineData(1, 49, false)]
     [InlineData(0, 49, false)]
     public void WhoTriedTheirLuckInVainMayPayTheFine(int cards, int money, bool mayPay)
     {
@@ -155,7 +171,7 @@ public sealed class DecisionTests : PanelFixture
         if (!mayPay)
         {
             Match.Press(Panel<BreakJail>().useMoneyScapeWay.okButton);
-            AssertRefused(cards > 0 ? "game.try_other_options_first" : "common.don_t_have_enough_money");
+            AssertRefused("common.don_t_have_enough_money");
         }
 
         Me.isInJail = false;

@@ -60,6 +60,17 @@ public class AdvertTests : LobbyFixture
     }
 
     [Fact]
+    public void WhomTheHostHasBlockedIsNotLetIn()
+    {
+        Advertise();
+        leader.Wait(() => leader.Get<AllData>().Friends.BlockPlayer(mate.UserId));
+        Join(mate, leader, Advert.Content!);
+        mate.Play(2);
+        Assert.Equal(1, Advert.partyCount);
+        Assert.Null(mate.Find<MatchmakingPopup>());
+    }
+
+    [Fact]
     public void TheAdvertArrivesInTheOpenChatAndLeadsIntoTheLobby()
     {
         mate.Press(mate.Find<HomePanel>()!.groupsButton);
@@ -82,15 +93,15 @@ public class AdvertTests : LobbyFixture
     }
 
     [Fact]
-    public void TheCardCountsWhoIsFreeAndRemembersTheAdvert()
+    public void TheCardCountsWhoElseIsFreeAndRemembersTheAdvert()
     {
         Advertise();
         Assert.True(OpenInvitations(leader).clanCard.SendGroupGamRequest.IsSent);
-        Assert.True(Shows(leader, "matchmaking.online", 2));
+        Assert.True(Shows(leader, "matchmaking.online", 1));
 
         mate.Wait(mate.Get<ServerHandler>().SetPresenceIngameAsync);
         World.Play(1);
-        Assert.True(Shows(leader, "matchmaking.online", 1));
+        Assert.True(Shows(leader, "matchmaking.no_one_s_online"));
     }
 
     [Fact]

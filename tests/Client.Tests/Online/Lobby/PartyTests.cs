@@ -40,6 +40,8 @@ public class PartyTests : LobbyFixture
         Assert.Equal(said, LongestTexts.In(LobbyOf(leader)!.chatPanel));
 
         Start(leader);
+        leader.Play(0.5);
+        Press(leader, "common.yes");
         Join(late, leader, partyId, GameMode.Online2Vs2);
         Assert.True(Shows(late, "common.time_join_this_game_has"));
         AssertHomeUnharmed(late);
@@ -91,6 +93,8 @@ public class PartyTests : LobbyFixture
     {
         var games = Party(4);
         Array.ForEach(games, game => game.Line.Delay = delay);
+        // No seat is left for whoever hasn't answered.
+        PartyOf(games[0]).PendingList.Add(World.NewAccount());
         Start(games[0]);
         World.PlayUntil(() => games.All(game => Shows(game, "matchmaking.party_full")), atMost: 3);
 
@@ -167,6 +171,21 @@ public class PartyTests : LobbyFixture
         Assert.True(Shows(games[0], toldToLeader));
         Assert.Equal([games[1]], games.Where(game => Shows(game, "error.not_enough_coins")));
         Assert.Single(games[1].Line.Sent("GET /v2/account"));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void AGuestBecauseOfWhoseBanThereIsNoMatchReadsWhy(int count)
+    {
+        var games = Party(count);
+        World.Change(games[1].UserId, me => (me.Player.coin, me.Player.banned, me.Player.bannedUntil, me.Player.banReason) =
+            (0, true, World.Now.AddHours(5).ToUnixTimeSeconds(), "Rude"));
+        Start(games[0]);
+        World.Play(2);
+
+        Assert.Equal("Rude", games[1].Find<BanPopup>()?.banBodyText.GetText());
+        Assert.All(games, game => Assert.False(Shows(game, "error.not_enough_coins")));
     }
 
     [Fact]
@@ -369,6 +388,37 @@ public class PartyTests : LobbyFixture
         Assert.Equal(GetInPartyResult.Failed, Join(games[1], games[0], partyId));
         Assert.All(games, AssertHomeUnharmed);
         AssertServerHoldsNothing(games);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALeaderIsAskedBeforeStartingUntilTheInvitedHaveAnswered(bool joins)
+    {
+        const string Question = "matchmaking.start_without_friends";
+        var games = Friends(2);
+        var leader = games[0];
+        var leaderId = leader.UserId;
+        Choose(leader, GameMode.Online4Player);
+        var partyId = Invite(leader, games[1].UserId);
+        Start(leader);
+        leader.Play(0.5);
+        Press(leader, "common.no");
+        leader.Play(0.5);
+        Start(leader);
+        leader.Play(0.5);
+        Assert.True(Shows(leader, Question));
+        Assert.False(LobbyOf(leader)!.IsMatchmakingActive);
+
+        if (joins)
+            Join(games[1], leader, partyId);
+        else
+            games[1].Wait(() => games[1].Get<ServerHandler>().DeclineGameInviteNotification(null, leaderId));
+        leader.Play(1);
+        Assert.False(Shows(leader, Question));
+        Start(leader);
+        leader.Play(0.5);
+        Assert.True(LobbyOf(leader)!.IsMatchmakingActive);
     }
 
     [Fact]

@@ -189,7 +189,7 @@ public sealed class ClanJourneyTests : ClansFixture
         var cy = NewPlayer("Cy");
         var clanId = ClanOf("Lions", open: true, ava, ben);
         Array.ForEach([ava, ben], game => Open<ChatGroupPopup>(game.AtHome()));
-        string[] texts = [.. Enumerable.Range(0, 40).Select(number => $"line {number}")];
+        string[] texts = [.. Enumerable.Range(0, 39).Select(number => $"line {number}"), "line 38"];
         foreach (var (number, text) in texts[..^1].Index())
             Write(number % 3 == 0 ? ava : ben, text);
         Press(ava, ava.Find<ChatGroupPopup>()!.closeButton!);
@@ -262,6 +262,36 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.Equal(kinds, other.Bubbles.Select(bubble => bubble.Kind!.Value));
         Press(ben, other.closeButton!);
         Assert.Equal(kinds, Open<ChatGroupPopup>(ben).Bubbles.Select(bubble => bubble.Kind!.Value));
+    }
+
+    [Fact]
+    public void OfABlockedMemberOnlyTheRequestsForTicketsAreRead()
+    {
+        var ava = NewPlayer("Ava");
+        var ben = NewPlayer("Ben");
+        var clanId = ClanOf("Lions", open: true, ava, ben);
+        Open<ChatGroupPopup>(ben.AtHome());
+        Write(ben, "early");
+        var chat = Open<ChatGroupPopup>(ava.AtHome());
+        var blocks = ava.Get<AllData>().Friends;
+        Assert.Equal(["early"], Contents(chat));
+        ava.Wait(() => blocks.BlockPlayer(ben.UserId));
+        Write(ben, "late");
+        Assert.Empty(chat.Bubbles);
+        ben.Wait(() => ben.Get<AllData>().CreateDonationRequest(clanId, DonationAssetType.Redraw));
+        ava.Play(1);
+        Assert.Equal([ChatObjectKind.Donation], chat.Bubbles.Select(bubble => bubble.Kind!.Value));
+
+        Press(ava, chat.closeButton!);
+        Write(ben, "later");
+        Assert.False(ava.Get<AllData>().GroupHaveNewMessage);
+        ava = ava.StartAgain().PlayUntilHome();
+        Assert.False(ava.Get<AllData>().GroupHaveNewMessage);
+        chat = Open<ChatGroupPopup>(ava);
+        Assert.Equal([ChatObjectKind.Donation], chat.Bubbles.Select(bubble => bubble.Kind!.Value));
+        ava.Wait(() => ava.Get<AllData>().Friends.UnblockPlayer(ben.UserId));
+        ava.Play(1);
+        Assert.Equal(4, chat.Bubbles.Count);
     }
 
     [Fact]
@@ -343,6 +373,17 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.Equal(0, ben.Account.Player.memberStatus);
         Assert.Equal(0, ClientCoordinator.Instance!.OpenAddressablePopupCount);
         Assert.NotNull(Open<AllGroupsPopup>(ava));
+    }
+
+    [Theory]
+    [InlineData(1, "clan.sure_want_leave_group_last")]
+    [InlineData(2, "clan.sure_want_leave_group_won")]
+    public void ALeaderWhoLeavesReadsWhatBecomesOfTheClan(int members, string question)
+    {
+        var ava = NewPlayer("Ava");
+        ClanOf("Lions", open: true, new[] { ava, NewPlayer("Ben") }[..members]);
+        Press(ava, OpenOwnClan(ava.AtHome()).leaveButton);
+        AssertShows(ava, ava.Find<ConfirmationPopup>(), question);
     }
 
     [Fact]
@@ -477,11 +518,14 @@ public sealed class ClanJourneyTests : ClansFixture
         Assert.True(clan.open);
     }
 
-    [Fact]
-    public void AClanIsFoundWithTheLettersAndDigitsOfAnyKeyboard()
+    [Theory]
+    [InlineData("\u0643\u064Aان\u200cها <۳")]
+    [InlineData("کیان ها <3 ")]
+    [InlineData("کیانها<")]
+    public void AClanIsFoundWithTheLettersDigitsAndBlanksOfAnyKeyboard(string typed)
     {
-        ClanOf("کیان <3", open: true, NewPlayer("Ava"));
-        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), "\u0643\u064Aان <۳"));
+        ClanOf("کیان\u200cها <3", open: true, NewPlayer("Ava"));
+        Assert.NotNull(Visit(NewPlayer("Ben").AtHome(), typed));
     }
 
     [Fact]

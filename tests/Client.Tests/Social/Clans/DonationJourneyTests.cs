@@ -272,6 +272,41 @@ public sealed class DonationJourneyTests : ClansFixture
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATicketThatCameWhileItsAskerWasAwayLightsTheBadgeUntilItIsCollected(bool isInAMatch)
+    {
+        Press(ben, Open<ChatGroupPopup>(ben.AtHome()).closeButton!);
+        if (isInAMatch)
+            ben.Wait(() => ben.Get<NetworkGameManager>().HandleOfflineMode(GameMode.OfflineBot, 4));
+        else
+            ben.Close();
+        World.Do(server =>
+        {
+            var donations = server.Get<Donations>();
+            donations.Give(server.Accounts[ava.UserId], donations.Open(server.Accounts[ben.UserId], clanId, donations.Rules.types[0]), withGems: true);
+        });
+        if (isInAMatch)
+        {
+            ben.Play(5);
+            ben.Wait(GameExitConfirmation.QuitGameAsync);
+        }
+
+        var game = (isInAMatch ? ben : ben.StartAgain()).PlayUntilHome();
+        game.Play(1);
+        foreach (var isCollected in new[] { false, true })
+        {
+            Assert.True(game.Get<AllData>().GroupHaveNewMessage);
+            var chat = Open<ChatGroupPopup>(game);
+            if (isCollected)
+                Press(game, Bubble(game).collectButton);
+            Press(game, chat.closeButton!);
+            game.Play(2);
+        }
+        Assert.False(game.Get<AllData>().GroupHaveNewMessage);
+    }
+
     [Fact]
     public void SwitchedOffDonationsOnlySaySo()
     {

@@ -109,6 +109,28 @@ public sealed class ClanTests : ClanFixture
     }
 
     [Fact]
+    public void WhoWasRemovedFromAnOpenClanHasToAskUntilTheyAreLetIn()
+    {
+        leader.Http($"PUT /v2/group/{clanId}", new { open = true });
+        Post(leader, "kick", member);
+        ClanRole? Joined()
+        {
+            Post(member, "join");
+            return world.Do(server => server.Get<Clans>().RoleOf(member.UserId, clanId));
+        }
+
+        bool IsOpenTo(BareClient player) => (bool)player.Http("GET /v2/group?name=li%25")["groups"]![0]!["open"]!;
+
+        Assert.Equal((false, true), (IsOpenTo(member), IsOpenTo(stranger)));
+        Assert.Equal(ClanRole.Applicant, Joined());
+        Assert.Equal(ClanRole.Applicant, Joined());
+        Post(leader, "add", member);
+        Assert.True(IsOpenTo(member));
+        Post(member, "leave");
+        Assert.Equal(ClanRole.Member, Joined());
+    }
+
+    [Fact]
     public void ACoLeaderFollowsTheLeaderAndTheLastOneEndsTheClan()
     {
         foreach (var (leaving, next) in new[] { (leader, coLeader), (coLeader, member) })

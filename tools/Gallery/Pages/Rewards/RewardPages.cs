@@ -46,11 +46,8 @@ static class RewardPages
     static void InviteOthers(Device game) => game.AtHome().Open<InviteOthersPopup>();
 
     [Page(2)]
-    static void InviteLadder(Device game)
-    {
-        StackwellRuntime.SetConfigForEditor(new BuildConfig { StoreListingUrl = "https://store.example/game" });
-        game.AtHome(me => (me.Player.numberOfPlayersInvited, me.Player.claimedPlayerRewards) = (3, new() { ["1"] = true, ["2"] = true })).Open<InviteRewardPopup>().SetData(-1);
-    }
+    static void InviteLadder(Device game) => game.AtHome(me =>
+        (me.Player.numberOfPlayersInvited, me.Player.claimedPlayerRewards) = (3, new() { ["1"] = true, ["2"] = true })).Open<InviteRewardPopup>().SetData(-1);
 
     [Page(2)]
     static void LevelPass(Device game) =>

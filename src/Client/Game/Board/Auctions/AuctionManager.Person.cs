@@ -26,15 +26,16 @@ public sealed partial class AuctionManager
             return;
         if (IsAuthority || currentAuction is not { } auction || auction.ParticipantOf(player) is not { } participant)
             return;
-        if (!player.SendAuctionBid(CurrentTileId, delta))
+        var total = auction.NextTotal(bidStep);
+        if (!player.SendAuctionBid(CurrentTileId, delta, total))
             return;
         // Shown at once; only a refusal lowers it again.
         participant.BidBeforeAnswer ??= participant.Bid;
-        SetBid(participant, auction.NextTotal(bidStep));
+        SetBid(participant, total);
         ShowRaise(auction);
     }
 
-    /// <summary>The server has refused the own raise: the money was gone, or would not do for what others had bid meanwhile.</summary>
+    /// <summary>The server has refused the own raise: others had raised too far meanwhile, or the money was gone.</summary>
     public void TakeBackOwnBid()
     {
         if (currentAuction is not { } auction || auction.ParticipantOf(LocalPlayer) is not { BidBeforeAnswer: { } before } own)

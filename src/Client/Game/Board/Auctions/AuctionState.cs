@@ -30,7 +30,7 @@ public sealed class AuctionState(Tile tile, Player initiator)
 
     /// <summary>
     /// Whether the seat would raise over itself or its partner. Until the server has answered a raise, it leads: it will stand above
-    /// whatever is heard of before the answer.
+    /// what is heard of before the answer, or be refused.
     /// </summary>
     public bool IsLedBySideOf(AuctionParticipant own) =>
         own.BidBeforeAnswer is not null || own.Player.IsSameTeamAs(Participants.GetValueOrDefault(HighBidderPlayerIndex)?.Player);

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 /// <summary>What the players of a match write to each other. It keeps every message until the match is left.</summary>
 public class GameChatPanel : GameUIPopup
 {
-    readonly TextField chatInputField = new() { MaxLength = TextRules.MaxMessageLength };
+    readonly SubmitField chatInputField = new() { MaxLength = TextRules.MaxMessageLength };
     readonly Column chatMessagHolder = new() { Gap = 18 };
     readonly EmptyState silence = new("speech", "game.no_messages") { Floats = true };
     readonly ScrollView scrollRect;
@@ -14,16 +14,9 @@ public class GameChatPanel : GameUIPopup
     public GameChatPanel()
     {
         chatInputField.Placeholder.Text = LocalizationManager.Get("game.write_message");
-        chatInputField.Ended += OnEndEdit;
-        chatInputField.Cancelled += () =>
-        {
-            // Nor is what had been left in the field sent then.
-            chatInputField.Write("");
-            Close();
-        };
+        chatInputField.Submitted = SubmitDraft;
         scrollRect = new ScrollView { Height = 900, Padding = new Edges(8, 12), Children = [chatMessagHolder] };
-        // A press outside the field ends the writing, and with it the message leaves. The button only sends what has stayed behind.
-        var send = new IconButton("icon-send", Tone.Green, 104) { Name = "Send", Pressed = () => OnEndEdit(chatInputField.Text) };
+        var send = new IconButton("icon-send", Tone.Green, 104) { Name = "Send", Pressed = SubmitDraft };
         if (LocalizationManager.IsRightToLeft)
             send.Icon!.Scale = new Vector2(-1, 1);
         var sheet = new Sheet("game.chat", Look.Blue, "speech")
@@ -73,19 +66,12 @@ public class GameChatPanel : GameUIPopup
     static bool IsHeard => GameManager.Instance is { isOnline: false }
         || (ServiceLocator.Get<ServerHandler>().IsConnected && GameManager.Instance?.thisPlayer is not { ThisPlayerIsConnected: false });
 
-    void OnEndEdit(string text)
+    void SubmitDraft()
     {
-        // What has come in front has cut the writing short. It stays in the field.
-        if (IsBehindAnother(chatInputField))
-            return;
+        chatInputField.Focus();
+        var text = chatInputField.Text;
         if (string.IsNullOrWhiteSpace(text))
-        {
-            // Only whoever has pressed something else wants to leave the field.
-            if (!Host.Input.WentDown)
-                After(0, KeepWriting, ClockKind.Real);
             return;
-        }
-
         if (!IsHeard)
         {
             ServiceLocator.Get<NetworkGameManager>().NotifyLocalSendWhileDisconnected(OpCodes.SendChatMessage);
@@ -94,14 +80,6 @@ public class GameChatPanel : GameUIPopup
 
         chatInputField.Write("");
         SendChat(text);
-        // Whoever has written one line often writes the next.
-        After(0, KeepWriting, ClockKind.Real);
-    }
-
-    void KeepWriting()
-    {
-        if (IsOpen)
-            chatInputField.Focus();
     }
 
     protected virtual void SendChat(string text) => GameManager.Instance?.thisPlayer?.SendChatMessage(text);

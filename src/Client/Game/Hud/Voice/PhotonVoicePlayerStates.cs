@@ -26,12 +26,13 @@ public static class PhotonVoicePlayerStates
         }
     }
 
-    /// <summary>Whether the player has muted somebody. Anybody new is stored as not muted.</summary>
-    public static bool GetValue(string userId)
+    /// <summary>Whether the player has muted somebody. Anybody new is stored as well.</summary>
+    public static bool GetValue(string userId, bool ifNew = false)
     {
-        if (!Load().TryGetValue(userId, out var isMuted))
-            SetValue(userId, false);
-        return isMuted;
+        if (Load().TryGetValue(userId, out var isMuted))
+            return isMuted;
+        SetValue(userId, ifNew);
+        return ifNew;
     }
 
     public static void SetValue(string userId, bool isMuted) => AddOrSet(userId, isMuted);

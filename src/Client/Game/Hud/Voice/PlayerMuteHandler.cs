@@ -40,6 +40,7 @@ public sealed class PlayerMuteHandler : Pressable
         userId = seatUserId ?? "";
         Interactable = isVoiceOn;
         Pressed = ToggleMute;
+        muteLineObject.Active = false;
         if (isVoiceOn)
             SetMute(GameManager.IsPlayerLocallyMuted(userId));
     }
@@ -49,10 +50,8 @@ public sealed class PlayerMuteHandler : Pressable
     public void SetMute(bool isMuted)
     {
         muteLineObject.Active = isMute = isMuted;
-        if (string.IsNullOrWhiteSpace(userId))
-            return;
-        PhotonVoicePlayerStates.SetValue(userId, isMuted);
-        GameManager.Instance?.voiceMng?.SetMuteOtherByPlayerID(userId, isMuted);
+        if (!string.IsNullOrWhiteSpace(userId))
+            GameManager.Mute(userId, isMuted);
     }
 
     protected override bool Covers(Vector2 point) => Area.Grown(Reach).Contains(point);

@@ -28,6 +28,7 @@ public sealed class PlayerVoiceHandler : IconButton
 
     public void Initialize(Action onStart, Action onStop, bool isVoiceOn, Func<bool>? canUse, bool serverAllows)
     {
+        ReleaseMic();
         onStartTalking = onStart;
         onStopTalking = onStop;
         canUseVoice = canUse;

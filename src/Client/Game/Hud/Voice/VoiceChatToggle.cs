@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>Switches voice chat on or off for the matches to come. Switching it on asks for the microphone.</summary>
+/// <summary>Switches voice chat on or off, also in a running match. Switching it on asks for the microphone.</summary>
 public sealed class VoiceChatToggle : Stack
 {
     public const string AudioPrefKey = "VoiceSetting";
@@ -75,6 +75,7 @@ public sealed class VoiceChatToggle : Stack
         Log.Info(Tag, $"SetState -> isActive={isActive}, save={save}, gameState.isVoiceChatActive={gameState.IsVoiceChatActive}");
         if (save)
             SaveSettings(isActive);
+        GameManager.Instance?.FollowVoiceSetting();
     }
 
     static void SaveSettings(bool isOn) => Preferences.Current.Set(AudioPrefKey, isOn ? 1 : 0);

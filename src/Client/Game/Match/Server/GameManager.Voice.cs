@@ -6,19 +6,64 @@ public partial class GameManager
     /// <summary>Null in a match without voice.</summary>
     public VoiceManager? voiceMng { get; private set; }
 
-    /// <summary>Decided at the start; the setting holds from the next match on.</summary>
     public bool isVoiceChatActive { get; private set; }
 
-    public static bool IsPlayerLocallyMuted(string? userId) => !string.IsNullOrWhiteSpace(userId) && PhotonVoicePlayerStates.GetValue(userId);
+    /// <summary>The match's id, also while the line is lost. A match that only looks online has none, and so no room.</summary>
+    string voiceRoom = "";
 
-    void DecideOnVoice() => isVoiceChatActive = IsOnlineOrFakeOnline && (VoiceChatToggle.IsStoredOn || gameState.IsVoiceChatActive);
+    public static bool IsBlocked(string? userId) => ServiceLocator.Get<AllData>().IsPlayerBlocked(userId);
 
-    /// <summary>A match that only looks online has no id, and so no room.</summary>
+    /// <summary>Blocked, and the mute that comes with it wasn't lifted.</summary>
+    public static bool IsSilenced(string? userId) => IsBlocked(userId) && IsPlayerLocallyMuted(userId);
+
+    /// <summary>A mute outlives the match. A block mutes as well, and what the button changes about that holds for this match only.</summary>
+    static string MuteKey(string userId) => IsBlocked(userId) ? $"{Instance?.voiceRoom} {userId}" : userId;
+
+    public static bool IsPlayerLocallyMuted(string? userId) =>
+        !string.IsNullOrWhiteSpace(userId) && PhotonVoicePlayerStates.GetValue(MuteKey(userId), ifNew: IsBlocked(userId));
+
+    public static void Mute(string userId, bool isMuted)
+    {
+        PhotonVoicePlayerStates.SetValue(MuteKey(userId), isMuted);
+        Instance?.voiceMng?.SetMuteOtherByPlayerID(userId, isMuted);
+    }
+
+    void DecideOnVoice()
+    {
+        if (isOnline && networkGameManager.HasMatch)
+            voiceRoom = networkGameManager.MatchId;
+        isVoiceChatActive = IsOnlineOrFakeOnline && (VoiceChatToggle.IsStoredOn || gameState.IsVoiceChatActive);
+    }
+
+    /// <summary>The setting was switched: the player enters or leaves the room of the running match.</summary>
+    public void FollowVoiceSetting()
+    {
+        var wasActive = isVoiceChatActive;
+        DecideOnVoice();
+        if (isVoiceChatActive == wasActive)
+            return;
+        playerList.ForEach(seat => seat.PrepareVoice());
+        if (!isVoiceChatActive)
+            voiceMng?.Leave();
+        StartVoice();
+    }
+
+    /// <summary>The player has blocked or unblocked somebody. Their own button may be held just then.</summary>
+    public void FollowBlocks()
+    {
+        foreach (var seat in playerList.Where(seat => !seat.isThisPlayer))
+        {
+            seat.PrepareVoice();
+            if (IsSilenced(seat.GetThisPlayerUserId))
+                seat.playerDisplay.Live()?.SetTalking(false);
+        }
+    }
+
     void StartVoice()
     {
         if (!isVoiceChatActive)
             return;
         voiceMng ??= Add(new VoiceManager());
-        voiceMng.Setup(thisPlayer?.GetThisPlayerUserId ?? "", activePlayerCount, isOnline && networkGameManager.HasMatch ? networkGameManager.MatchId : "");
+        voiceMng.Setup(thisPlayer?.GetThisPlayerUserId ?? "", activePlayerCount, voiceRoom);
     }
 }

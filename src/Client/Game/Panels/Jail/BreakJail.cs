@@ -9,10 +9,11 @@ public sealed class BreakJail : GameUIPopup
     readonly Debt debt;
     Decision decision = new();
     Player? player;
+    bool hasCard, takesFine;
 
     public BreakJail()
     {
-        tryChanceScapeWay.Add(new TutorialTarget(TutorialTargetKeys.BreakJailTryChance));
+        tryChanceScapeWay.okButton.Add(new TutorialTarget(TutorialTargetKeys.BreakJailTryChance));
         tryChanceScapeWay.SetAction(UseChance, "game.ve_already_tried_luck");
         useCardScapeWay.SetAction(UseCard, "game.don_t_have_escape_card");
         debt = new Debt(this, useMoneyScapeWay.okButton, () => useMoneyScapeWay.okButton.Label.SetLocalizedText("game.pay"));
@@ -25,7 +26,7 @@ public sealed class BreakJail : GameUIPopup
     public void ShowBreakPanel(Player player) => Run(async () =>
     {
         var cards = await Player.GetJailCardCount();
-        var hasCard = await Player.CanSpendJailCard(1);
+        hasCard = await Player.CanSpendJailCard(1);
         // The time may have run out meanwhile, and freed the seat.
         if (!player.IsMyTurn || !player.isInJail)
             return;
@@ -33,17 +34,24 @@ public sealed class BreakJail : GameUIPopup
         decision = new Decision();
         useCardScapeWay.Detail = LocalizationManager.FormatNumber(cards);
         useMoneyScapeWay.Detail = LocalizationManager.FormatNumber(player.moneyForBreak);
-        var hasLuck = !player.usedChanse && !(player.isOnline && player.authoritativeJailTurn >= Player.FirstJailTurnWithFine);
+        takesFine = player.isOnline ? player.authoritativeJailTurn >= Player.FirstJailTurnWithFine : player.hasTriedLuckInVain;
+        var hasLuck = !player.usedChanse && !(player.isOnline && takesFine);
         tryChanceScapeWay.SetActive(hasLuck);
         useCardScapeWay.SetActive(hasCard);
-        // After a vain try and without a card, only the money can be missing.
-        useMoneyScapeWay.SetAction(UseMoney, player.hasTriedLuckInVain && !hasCard ? "common.don_t_have_enough_money" : "game.try_other_options_first");
-        useMoneyScapeWay.SetActive(!hasCard && (player.isOnline ? player.authoritativeJailTurn >= Player.FirstJailTurnWithFine : player.MayPayJailFine));
+        useMoneyScapeWay.SetAction(UseMoney, takesFine ? "common.don_t_have_enough_money" : "game.try_other_options_first");
         // Whoever has another way out isn't asked to raise money for this one.
         debt.Begin(hasLuck || hasCard ? null : player, player.moneyForBreak);
+        RefreshForMoney();
         Open();
         TutorialManager.instance?.TriggerStep(StepType.BreakJail);
     });
+
+    public override void RefreshForMoney()
+    {
+        // Online, whoever has no other way out may raise the money, or go bankrupt.
+        useMoneyScapeWay.SetActive(takesFine && (player!.CanSpendMoney(player.moneyForBreak) || (player.isOnline && !hasCard)));
+        base.RefreshForMoney();
+    }
 
     void UseChance() => Use(seat => seat.BreakWithChance());
 

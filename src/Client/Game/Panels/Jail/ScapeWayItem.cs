@@ -1,6 +1,6 @@
 namespace Brelta.Client;
 
-/// <summary>One way out of jail. Closed ways can be pressed too, and say why they are closed.</summary>
+/// <summary>One way out of jail. Closed ways can be pressed too, and say why they are closed. The row can't: it comes to lie where the die was.</summary>
 public sealed class ScapeWayItem : RowCard
 {
     readonly TextPrefab detail = new(fontSize: 42) { Weight = Weight.Bold, Color = Look.Price };
@@ -13,7 +13,6 @@ public sealed class ScapeWayItem : RowCard
         Height = 132;
         okButton = new Button(buttonKey, Tone.Green, size: ButtonSize.Small) { Width = 210, Pressed = ClickOnButton };
         Line.Add(new Image(picture) { Width = 76, Height = 76 }, new TextPrefab(key) { Grow = 1, Weight = Weight.Bold, MinFontSize = Look.Tiny }, detail, okButton);
-        Pressed = ClickOnButton;
     }
 
     public string Detail { set => detail.SetText(value); }

@@ -14,18 +14,27 @@ public partial class Player
     void PrepareSocial()
     {
         GameStickerCatalog.Instance.RegisterPlayerPacks(config.picStickerConfigList, config.textStickerConfigList);
-        if (PlaysWithOthers && thisPlayerUI.Live() is { } controls)
-            PrepareVoice(controls.voiceHandler);
+        PrepareVoice();
         if (isThisPlayer || !PlaysWithOthers || playerDisplay.Live() is not { } card)
             return;
         card.ActiveThrowingItem(true, () => Manager?.thisPlayer?.OpenThrowingItemsForTarget(this));
         card.AddActionToAvataClick(ShowFriend);
-        card.muteHandler.Initialize(GetThisPlayerUserId, IsVoiceChatActive);
     }
 
     bool IsVoiceChatActive => Manager is { isVoiceChatActive: true };
 
     public bool ThisPlayerIsConnected => Driver is { isReconnecting: false, isDisconnected: false };
+
+    /// <summary>The button to talk, or the one on the card that mutes.</summary>
+    public void PrepareVoice()
+    {
+        if (!PlaysWithOthers)
+            return;
+        if (thisPlayerUI.Live() is { } controls)
+            PrepareVoice(controls.voiceHandler);
+        else
+            playerDisplay.Live()?.muteHandler.Initialize(GetThisPlayerUserId, IsVoiceChatActive);
+    }
 
     void PrepareVoice(PlayerVoiceHandler button)
     {

@@ -109,9 +109,6 @@ public partial class Player
         Offline_EnableTurnDice();
     }
 
-    /// <summary>Whether the jail's fine is a way out, where this device decides: only after a try with the die, and not if it would ruin the seat.</summary>
-    public bool MayPayJailFine => hasTriedLuckInVain && CanSpendMoney(moneyForBreak);
-
     /// <param name="serverPaid">What a message says was paid; -1 when it doesn't.</param>
     public void BreakWithMoney(bool serverMessage = false, int serverPaid = -1)
     {

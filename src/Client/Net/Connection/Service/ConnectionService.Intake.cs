@@ -33,6 +33,8 @@ public sealed partial class ConnectionService
             return;
         if (string.IsNullOrEmpty(chat.SenderId))
             chat.SenderId = message.SenderId;
+        if (allData.Friends.IsUnwanted(chat))
+            return;
         await Loader.EnsureChatSenderNameAsync(chat);
         allData.RecievedANewMessage(chat);
         NakamaEvent<ChatMessageDto>.Publish(chat);

@@ -78,7 +78,7 @@ public sealed partial class ConnectionService
         Tolerate(null, () => allData.GetTournamentForClient(showLoading: true)),
         Tolerate(null, () => allData.RefreshAllActiveMinigamesAsync(showLoading: false, forceFetch: true)));
 
-    Task FetchOffers() => Together(Tolerate(null, allData.FetchDailyRewards), Tolerate(null, PreloadDiscountPictures), Tolerate(null, allData.FetchAds));
+    Task FetchOffers() => Together(Tolerate(null, () => allData.FetchDailyRewards()), Tolerate(null, PreloadDiscountPictures), Tolerate(null, allData.FetchAds));
 
     /// <summary>An admin's own account only leads into the one that the admins share.</summary>
     IEnumerable<Task> AdminSteps()

@@ -21,7 +21,10 @@ public sealed partial class ConnectionService
         return returned;
     }
 
-    /// <summary>What a new player was spared until their first match is over. The home screen starts it whenever it opens.</summary>
+    /// <summary>
+    /// What a new player was spared until their first match is over, and after every later one the day's reward. The home screen starts it
+    /// whenever it opens.
+    /// </summary>
     public async Task FetchAndShowWhenReturnedFromGame()
     {
         var justReturned = ConsumeReturnedFromGameFlag();
@@ -37,8 +40,15 @@ public sealed partial class ConnectionService
         var offers = new ReturnOffers(allData);
         if (allData.HasPendingChangeNameOnReturnFromGame && allData.HaventChangedName)
             await offers.OfferRename();
-        if (alreadyRan || !justReturned)
+        if (!justReturned)
             return;
+        if (alreadyRan)
+        {
+            // The window may have been open since yesterday.
+            await offers.OfferCalendar(showLoading: false);
+            return;
+        }
+
         await offers.Show(withDiscount: true);
         ClientCoordinator.Shown<HomePanel>()?.RefreshTournamentAndStoreDiscountButtons();
     }

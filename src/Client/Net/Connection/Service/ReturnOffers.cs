@@ -8,6 +8,8 @@ sealed class ReturnOffers(AllData allData)
 {
     static bool IsWelcome => !ServiceLocator.Get<NetworkGameManager>().IsPlayingOrSearching && MatchmakingPopup.Instance is null;
 
+    static bool IsIdleAtHome => ClientCoordinator.Shown<HomePanel>() is not null && ClientCoordinator.Instance is { OpenAddressablePopupCount: 0 };
+
     public async Task Show(bool withDiscount)
     {
         if (await allData.CheckForNewNews() is { Count: > 0 } news)
@@ -16,8 +18,7 @@ sealed class ReturnOffers(AllData allData)
         if (await allData.CheckComebackEligibility() is { success: true, eligible: true, alreadyClaimed: false } comeback)
             (await Open<ComebackRewardPopup>())?.SetData(comeback);
 
-        if (await allData.FetchDailyRewards() is { success: true, canClaim: true, alreadyClaimedToday: false })
-            (await Open<DailyRewardPopup>())?.SetData(calledByHome: false);
+        await OfferCalendar(showLoading: true);
 
         if (withDiscount && (await allData.FetchDiscountPackages(forceFetch: false, showLoading: true)).Find(package => package.remainingBuys > 0) is { } offer && IsWelcome)
             await PackageDiscountPopup.Open(offer);
@@ -25,6 +26,13 @@ sealed class ReturnOffers(AllData allData)
         // Whoever has begun a match meanwhile is greeted after it.
         if (IsWelcome)
             allData.SetReturnFromGameFlowCompleted();
+    }
+
+    /// <param name="showLoading">Without it the player may have gone on to something else meanwhile, and isn't interrupted there.</param>
+    public async Task OfferCalendar(bool showLoading)
+    {
+        if (await allData.FetchDailyRewards(showLoading) is { success: true, canClaim: true, alreadyClaimedToday: false } && (showLoading || IsIdleAtHome))
+            (await Open<DailyRewardPopup>())?.SetData(calledByHome: false);
     }
 
     public async Task OfferRename()

@@ -8,6 +8,6 @@ public sealed class FriendDeclineNotification : NotificationItem
     public FriendDeclineNotification(FriendDeclineNotif notif) : base("broken-heart", Look.Grey, notif.playerInfo)
     {
         SetTextNaming("notif.declined_friend_request", notif.playerInfo);
-        okButton = AddButton("home.ok", Tone.Blue, () => DeclineOrDismiss(notif, notif.playerInfo, FriendStatus.Requested, FriendStatus.None));
+        okButton = AddButton("home.ok", Tone.Blue, () => DeclineOrDismiss(notif, notif.playerInfo, FriendStatus.None));
     }
 }

@@ -69,7 +69,7 @@ public sealed class ClanInviteCard : Card
     void UpdateClanOnlineUi()
     {
         clanOnlineStatus.Active = clanMembersCache.Count > 0;
-        var free = CountClanOnlineNotInGame(clanMembersCache);
+        var free = CountClanOnlineNotInGame(clanMembersCache.Where(member => member.UserId != Data.thisPlayer?.UserId));
         if (free > 0)
             clanOnlineStatus.SetStatusLight(OnlineStatusEnum.Online, LocalizationManager.GetFormatted("matchmaking.online", free));
         else

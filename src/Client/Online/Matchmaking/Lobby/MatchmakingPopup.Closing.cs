@@ -139,6 +139,7 @@ public sealed partial class MatchmakingPopup
     void CloseWhatItOpened()
     {
         ClientCoordinator.Instance?.ClosePopup(question);
+        ClientCoordinator.Instance?.ClosePopup(startQuestion);
         ClientCoordinator.Instance?.ClosePopup<FriendGameRequestPopup>();
     }
 

@@ -64,6 +64,8 @@ public sealed partial class MatchmakingPopup
 
     public void OnAccseptParty(string userId)
     {
+        if (isLeader && !Host.HasFocus)
+            Host.AskForAttention();
         ForgetInvitationOf(userId);
         party.AcceptList.Add(userId);
         chatButton.Active = true;
@@ -77,6 +79,8 @@ public sealed partial class MatchmakingPopup
         party.PendingList.Remove(userId);
         party.AcceptList.Remove(userId);
         ClientCoordinator.Shown<FriendGameRequestPopup>()?.CardOf(userId)?.invitation.IsSent = false;
+        if (party.PendingList.Count == 0)
+            WithdrawStartQuestion();
     }
 
     /// <summary>A long search shows somebody on the next card. False once there is none left for that.</summary>

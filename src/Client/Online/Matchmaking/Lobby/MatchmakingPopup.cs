@@ -19,6 +19,7 @@ public sealed partial class MatchmakingPopup : Popup
     readonly TextPrefab status = new(fontSize: Look.Heading) { Weight = Weight.Bold, Color = Color.White, Align = TextAlign.Center, MinFontSize = Look.Small };
 
     bool isLeader;
+    ConfirmationPopup? startQuestion;
 
     public MatchmakingPopup()
     {
@@ -114,7 +115,29 @@ public sealed partial class MatchmakingPopup : Popup
 
     async Task OnLeaderStartMatchmakingClicked()
     {
-        if (!await EnsureSocketConnectedOrAbortMatchmakingAsync() || !await Await(OnlineMatchEntryUtils.TryValidateEntryCostAsync(MatchmakingGameMode)))
+        if (party.PendingList.Count == 0 || party.PartyMemberCount == lobbyPlayers.Count)
+        {
+            await StartAsLeader();
+            return;
+        }
+
+        startQuestion = await Await(ClientCoordinator.Instance!.OpenPopup<ConfirmationPopup>());
+        startQuestion?.Initialize(LocalizationManager.Get("matchmaking.start_without_friends"), () => Run(StartAsLeader));
+    }
+
+    /// <summary>Everybody has answered. Whoever is just pressing yes or no doesn't mean what comes to light.</summary>
+    void WithdrawStartQuestion()
+    {
+        if (startQuestion.Live() is null)
+            return;
+        ClientCoordinator.Instance?.ClosePopup(startQuestion);
+        PressGuard.Distrust(Host.Scenes.Root!);
+    }
+
+    async Task StartAsLeader()
+    {
+        if (!await EnsureSocketConnectedOrAbortMatchmakingAsync() || !await Await(OnlineMatchEntryUtils.TryValidateEntryCostAsync(MatchmakingGameMode))
+            || IsMatchmakingActive)
             return;
         MatchmakingDebugLog.Log($"Leader start clicked mode={MatchmakingGameMode} partyCount={party.PartyMemberCount}");
         StartLeaderMatchMakingActions();

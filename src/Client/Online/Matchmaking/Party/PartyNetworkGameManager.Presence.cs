@@ -73,13 +73,11 @@ public sealed partial class PartyNetworkGameManager
 
     async Task RecievePartyJoinRequest(IPartyJoinRequest request)
     {
-        if (networkGameManager.InGame || networkGameManager.InMatchmaking || partyMatchmakingOrCreatingGame)
-        {
-            await RejectPartyJoinRequestersAsync(request.PartyId, request.Presences);
-            return;
-        }
-
-        foreach (var requester in request.Presences)
+        var isTooLate = networkGameManager.InGame || networkGameManager.InMatchmaking || partyMatchmakingOrCreatingGame;
+        // The advert in the clan's chat also leads those whom the player has blocked here.
+        var requesters = request.Presences.ToLookup(requester => !isTooLate && !Data.IsPlayerBlocked(requester.UserId));
+        await RejectPartyJoinRequestersAsync(request.PartyId, requesters[false]);
+        foreach (var requester in requesters[true])
             await OnSocket($"AcceptPartyMemberAsync failed for {requester.UserId}", socket => socket.AcceptPartyMemberAsync(request.PartyId, requester));
     }
 

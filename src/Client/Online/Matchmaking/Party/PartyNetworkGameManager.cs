@@ -98,15 +98,16 @@ public sealed partial class PartyNetworkGameManager
             TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("matchmaking.friend_gone", RichText.Name(playerMembersInfo[userId].playerName ?? "")));
     }
 
-    /// <summary>The server may have refused the leader's search because this player has spent the fee on another device.</summary>
+    /// <summary>The server may have refused the leader's search because this player is banned, or has spent the fee on another device.</summary>
     void EndWithoutLeader()
     {
         var mode = LobbyMode;
         Disband("game.game_was_disbanded_by_its");
         Host.Run(async () =>
         {
-            var fee = await OnlineMatchEntryUtils.GetEntryCoinCostAsync(mode);
-            if ((await Data.GetDoubtedPlayer())?.coin < fee)
+            if (await Data.FindBan() is { } ban)
+                TextCautionNotif.instance?.ShowError(ban, 1.5f);
+            else if ((await Data.GetDoubtedPlayer())?.coin < await OnlineMatchEntryUtils.GetEntryCoinCostAsync(mode))
                 Toast.Error("error.not_enough_coins", hold: 1.5f);
         });
     }

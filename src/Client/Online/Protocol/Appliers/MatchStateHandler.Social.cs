@@ -7,6 +7,8 @@ public sealed partial class MatchStateHandler
     static bool IsSentBy(Player seat, string? senderId) =>
         string.IsNullOrWhiteSpace(senderId) || senderId.Trim().Equals(seat.GetThisPlayerUserId, StringComparison.OrdinalIgnoreCase);
 
+    static bool IsWelcome(Player seat, string? senderId) => IsSentBy(seat, senderId) && !GameManager.IsBlocked(seat.GetThisPlayerUserId);
+
     static Player? NamedSeat(IReadOnlyDictionary<string, string> state) =>
         Manager?.FindPlayerByUserId(state.Trimmed(MatchPlayerIdentity.UserIdKey, MatchPlayerIdentity.UserIdSnakeKey));
 
@@ -15,7 +17,7 @@ public sealed partial class MatchStateHandler
         var stickerId = Required(state, "stickerId");
         var kind = Enum.Parse<StickerPanel.StickerType>(state["stickerType"]);
         var seat = SeatOf(state);
-        if (IsSentBy(seat, senderId))
+        if (IsWelcome(seat, senderId))
             seat.SendSticker(stickerId, kind, serveressage: true);
     }
 
@@ -23,7 +25,7 @@ public sealed partial class MatchStateHandler
     {
         var itemId = Required(state, "itemId");
         var target = state.Trimmed(MatchPlayerIdentity.TargetUserIdKey, MatchPlayerIdentity.TargetUserIdSnakeKey);
-        if (target is not null && ResolvePlayer(state) is { } seat && IsSentBy(seat, senderId))
+        if (target is not null && ResolvePlayer(state) is { } seat && IsWelcome(seat, senderId))
             seat.SendThrowingItem(itemId, target, serveressage: true);
     }
 
@@ -31,7 +33,7 @@ public sealed partial class MatchStateHandler
     {
         var text = state["text"];
         var seat = NamedSeat(state) ?? Manager?.playerList.Find(player => player.id == state.Int("senderPlayerId"));
-        if (seat is not null && IsSentBy(seat, senderId))
+        if (seat is not null && IsWelcome(seat, senderId))
             GameUICache.GetOrLoadSync<GameChatPanel>()?.RecieveMessage(text, seat.isThisPlayer, seat.config);
     }
 
@@ -42,6 +44,6 @@ public sealed partial class MatchStateHandler
             return;
         // This device shows its own mark already.
         if ((NamedSeat(state) ?? Manager?.FindPlayerByUserId(senderId?.Trim()) ?? ResolvePlayer(state)) is { isThisPlayer: false } seat && IsSentBy(seat, senderId))
-            seat.SetTalking(state.Flag(told), serveressage: true);
+            seat.SetTalking(state.Flag(told) && !GameManager.IsSilenced(seat.GetThisPlayerUserId), serveressage: true);
     }
 }

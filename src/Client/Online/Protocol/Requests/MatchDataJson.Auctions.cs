@@ -11,8 +11,8 @@ public static partial class MatchDataJson
     [Spare]
     public static string AuctionBid(int tileId, int bidValue, string? userId) => Flat.With("tileId", tileId).With("bid", bidValue).User(userId);
 
-    public static string AuctionBidRequest(int tileId, int bidValue, string? userId, string? requestId = null) =>
-        Flat.Request(requestId).With("tileId", tileId).With("bid", bidValue).User(userId);
+    public static string AuctionBidRequest(int tileId, int bidValue, int playerTotal, string? userId, string? requestId = null) =>
+        Flat.Request(requestId).With("tileId", tileId).With("bid", bidValue).With("playerTotal", playerTotal).User(userId);
 
     [Spare]
     public static string AuctionGiveUp(int tileId, string? userId) => Flat.With("tileId", tileId).User(userId);

@@ -115,7 +115,9 @@ public abstract class PhoneCodePopup : Popup
 
     void EnterPhase2(string phone)
     {
-        sentTo.SetText(LocalizationManager.GetFormatted("account.code_sent_to", phone));
+        // A friend's server sends nothing: its own machine shows the code.
+        var isAtFriend = StackwellRuntime.ServerEnvironment == ServerEnvironment.Local && ServerLine.Current.Address is { IsLoopback: false };
+        sentTo.SetText(LocalizationManager.GetFormatted(isAtFriend ? "account.code_at_friend" : "account.code_sent_to", phone));
         normalizedPhone = phone;
         codeInput.Text = "";
         phase1Holder.Active = false;

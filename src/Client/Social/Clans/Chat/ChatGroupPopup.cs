@@ -82,6 +82,11 @@ public sealed partial class ChatGroupPopup : ChatPopup
         if (chatOwnerID == clan.Id)
             return;
         chatOwnerID = clan.Id;
+        Reload();
+    }
+
+    public void Reload()
+    {
         allData.ResetGroupCursor();
         LoadAnew();
     }
@@ -109,7 +114,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
 
     protected override void MarkAsRead()
     {
-        if (NewestContentOfOthers is { } newest)
+        if (NewestOfOthers is { id: { } newest })
             allData.MarkGroupMessagesAsReadWithMessage(newest);
         else
             allData.MarkGroupMessagesAsRead();
@@ -132,7 +137,7 @@ public sealed partial class ChatGroupPopup : ChatPopup
                 Run(() => Unseen(() => GetToKnow(writer)));
         }
 
-        // A change to an old message must not take the place of the newest text, or that would be unread at the next start.
+        // A change to an old message must not take the place of the newest line, or that would be unread at the next start.
         if (isHistoryShown)
             MarkAsRead();
         if (ClanService.IsGroupMembershipChangeMessage(message) || message.promoteMessage || message.demoteMessage)

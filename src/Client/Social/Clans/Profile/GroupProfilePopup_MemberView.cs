@@ -94,8 +94,10 @@ public sealed class GroupProfilePopup_MemberView : GroupProfilePopup
     {
         if (ClientCoordinator.Instance is not { } coordinator || await coordinator.OpenPopup<ConfirmationPopup>() is not { } question)
             return;
-        var text = LocalizationManager.Get(role == MemberStatus.SuperAdmin ? "clan.sure_want_leave_group_won" : "clan.sure_want_leave_group");
-        question.Initialize(text, () => Run(() => ServerChange.Do(this, () => Leave(role, members))));
+        var key = members.Count == 1 ? "clan.sure_want_leave_group_last"
+            : role == MemberStatus.SuperAdmin ? "clan.sure_want_leave_group_won"
+            : "clan.sure_want_leave_group";
+        question.Initialize(LocalizationManager.Get(key), () => Run(() => ServerChange.Do(this, () => Leave(role, members))));
         question.Warn("clan.leave", "clan.stay");
     }
 

@@ -14,7 +14,7 @@ public sealed partial class AllData
 
     public void MarkGroupMessagesAsRead() => Clans.MarkGroupMessagesAsRead();
 
-    public void MarkGroupMessagesAsReadWithMessage(string? messageContent) => Clans.MarkGroupMessagesAsReadWithMessage(messageContent);
+    public void MarkGroupMessagesAsReadWithMessage(string? messageId) => Clans.MarkGroupMessagesAsReadWithMessage(messageId);
 
     public void SaveGroupLists() => Clans.SaveGroupLists();
 

@@ -2,7 +2,7 @@ using Nakama;
 
 namespace Brelta.Client;
 
-// The clan's chat channel. What was read is remembered by its text, not by an id.
+// The clan's chat channel, and the newest message that was read in it.
 public sealed partial class ClanService
 {
     readonly HashSet<string> seenPartyMessageIds = [];
@@ -10,10 +10,10 @@ public sealed partial class ClanService
     GroupChannelsData groupChannelData = new();
     string? joinedGroupChannelId;
 
-    /// <summary>The newest text that somebody else wrote.</summary>
+    /// <summary>The id of the newest message, if somebody else wrote it and it has a text.</summary>
     string? lastGroupMessage;
 
-    /// <summary>The newest text that the player has seen.</summary>
+    /// <summary>The id of the newest message that the player has seen.</summary>
     string? fetchedGroupLastChannelMessage;
 
     // Joining, and reading the newest message, each happen once for each socket.
@@ -70,15 +70,15 @@ public sealed partial class ClanService
             return true;
 
         var standing = newest.FindLastIndex(Stands);
-        lastGroupMessage = standing < 0 || newest[standing].SenderId == MyId ? "" : newest[standing].Content;
+        lastGroupMessage = standing < 0 || newest[standing].SenderId == MyId ? "" : MarkOf(newest[standing]);
         // The player may have read one that came after it and was taken back since.
-        if (HasUnreadChat && (isRead || newest.Skip(standing).Any(message => message.Content == fetchedGroupLastChannelMessage)))
+        if (HasUnreadChat && (isRead || newest.Skip(standing).Any(message => message.id == fetchedGroupLastChannelMessage)))
         {
             fetchedGroupLastChannelMessage = lastGroupMessage;
             SaveGroupLists();
         }
 
-        SetBadge(HasUnreadChat || HasPendingNewGroupJoinNotif || hasRequestToAnswer);
+        SetBadge(IsBadgeDue);
         return true;
     }
 
@@ -95,7 +95,9 @@ public sealed partial class ClanService
     List<ChatMessageDto> Written(List<IApiChannelMessage> messages) =>
         messages.FindAll(message => message.Code == (int)ChannelMessageCode.Chat).ConvertAll(message => loader.LoadChat(message)!);
 
-    static bool Stands(ChatMessageDto message) => message is { IsTakenBack: false, requestDenied: false };
+    static string? MarkOf(ChatMessageDto message) => string.IsNullOrEmpty(message.Content) ? "" : message.id;
+
+    bool Stands(ChatMessageDto message) => message is { IsTakenBack: false, requestDenied: false } && !allData.Friends.IsUnwanted(message);
 
     public static bool IsGroupMembershipChangeMessage(ChatMessageDto message) =>
         message.IsGroupMessage && (message.joinedMessage || message.requestDenied || message.leftMessage || message.kickedMessage);
@@ -106,7 +108,7 @@ public sealed partial class ClanService
             return;
         if (message.IsTakenBack)
         {
-            // It may have been the only unread one, or the one by whose text the reading is remembered.
+            // It may have been the only unread one, or the one by which the reading is remembered.
             if (joinedGroupChannelId is { Length: > 0 } channel)
                 Host.Run(() => ReadNewest(channel, isRead: lastGroupMessage is not null && !HasUnreadChat, showLoading: false));
             return;
@@ -114,7 +116,7 @@ public sealed partial class ClanService
 
         if (message.IsChange)
             return;
-        lastGroupMessage = message.Content;
+        lastGroupMessage = MarkOf(message);
         if (!message.isPartyMessage || !(string.IsNullOrEmpty(message.id) || HasSeenPartyMessage(message.id)))
             SetBadge(true);
     }

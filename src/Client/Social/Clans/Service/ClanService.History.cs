@@ -43,11 +43,11 @@ public sealed partial class ClanService
         SetBadge(false);
     }
 
-    public void MarkGroupMessagesAsReadWithMessage(string? messageContent)
+    public void MarkGroupMessagesAsReadWithMessage(string? messageId)
     {
-        if (string.IsNullOrEmpty(messageContent))
+        if (string.IsNullOrEmpty(messageId))
             return;
-        lastGroupMessage = messageContent;
+        lastGroupMessage = messageId;
         MarkGroupMessagesAsRead();
     }
 

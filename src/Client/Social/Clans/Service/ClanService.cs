@@ -8,6 +8,9 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
     /// <summary>Somebody asks to join and waits for the player, as far as was last found.</summary>
     bool hasRequestToAnswer;
 
+    /// <summary>A clanmate has given what the player asked for, as far as was last found.</summary>
+    bool hasTicketToCollect;
+
     /// <summary>Null without a clan, also while the player only asks to join one.</summary>
     public ClanGroup? GetCurrentGroup
     {
@@ -17,7 +20,7 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
             if (field is not null && field.Id != value?.Id)
             {
                 LeaveChannelBehind();
-                hasRequestToAnswer = false;
+                hasRequestToAnswer = hasTicketToCollect = false;
             }
 
             field = value;
@@ -27,6 +30,8 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
 
     /// <summary>The player may have got into a clan or out of one.</summary>
     public event Action? GroupChanged;
+
+    bool IsBadgeDue => GetCurrentGroup is not null && (hasRequestToAnswer || hasTicketToCollect || HasPendingNewGroupJoinNotif || HasUnreadChat);
 
     string CurrentGroupId => GetCurrentGroup?.Id ?? "";
 
@@ -102,8 +107,18 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
         await RefreshBadge();
     }
 
-    async Task RefreshBadge() =>
-        SetBadge(GetCurrentGroup is not null && (await CheckGroupJoinRequest() || HasPendingNewGroupJoinNotif || HasUnreadChat));
+    async Task RefreshBadge()
+    {
+        await Task.WhenAll(CheckGroupJoinRequest(), CheckTickets().EndsWithin(ServerHandler.ConnectRpcTimeoutMs / 1000.0));
+        SetBadge(IsBadgeDue);
+    }
+
+    async Task CheckTickets()
+    {
+        if (GetCurrentGroup is { } clan && allData.IsDonationFeatureActive
+            && (await serverHandler.GetDonationHub(clan.Id)).Data is { } answer && DonationReplies.ParseHub(answer) is { success: true } hub)
+            hasTicketToCollect = hub.activeRequests.Exists(request => request.viewerCanCollect);
+    }
 
     void SetBadge(bool active) => allData.SetHomeNotif(HomeNotificationType.Group, active);
 

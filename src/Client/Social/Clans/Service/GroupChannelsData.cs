@@ -3,7 +3,7 @@ namespace Brelta.Client;
 /// <summary>What this device remembers of the clan's chat.</summary>
 public sealed class GroupChannelsData
 {
-    /// <summary>The text of the newest message that the player has seen.</summary>
+    /// <summary>The id of the newest message that the player has seen.</summary>
     public string? lastGroupMessage;
 
     public string? currentGroupId;

@@ -3,13 +3,17 @@ namespace Brelta.Client;
 // Those whom the player keeps away.
 public sealed partial class FriendService
 {
-    readonly HashSet<string> blockedPlayerIds = [];
+    HashSet<string> blockedPlayerIds = [];
     bool blockedCacheLoaded;
 
     public bool IsPlayerBlocked(string? userId) => !string.IsNullOrEmpty(userId) && blockedPlayerIds.Contains(userId);
 
-    [Spare]
     public IReadOnlyCollection<string> GetBlockedPlayerIds() => blockedPlayerIds;
+
+    /// <summary>Whether the player has blocked whoever says this. Requests for tickets and notices about members say nothing.</summary>
+    public bool IsUnwanted(ChatMessageDto message) => message is { deletedMessage: false, requestDenied: false } && IsPlayerBlocked(message.SenderId)
+        && ChatKinds.Of(message, isOwn: false)
+            is ChatObjectKind.Left or ChatObjectKind.StickerLeft or ChatObjectKind.PartyGame or ChatObjectKind.PartyGame2Vs2;
 
     /// <summary>Fetches who is blocked. When the server can't tell, everything stays as it was.</summary>
     public async Task RefreshBlockedPlayersCache()
@@ -20,16 +24,26 @@ public sealed partial class FriendService
 
     public void ApplyBlockedIdsFromResponse(PlayerBlocksRpcResponse reply)
     {
-        blockedPlayerIds.Clear();
-        blockedPlayerIds.UnionWith(reply.blocked_ids ?? []);
+        SetBlocked(reply.blocked_ids ?? []);
         blockedCacheLoaded = true;
+    }
+
+    /// <summary>What they say goes or comes back wherever it is heard or read.</summary>
+    void SetBlocked(IEnumerable<string> userIds)
+    {
+        var before = blockedPlayerIds;
+        blockedPlayerIds = [.. userIds];
+        if (blockedPlayerIds.SetEquals(before))
+            return;
+        GameManager.Instance?.FollowBlocks();
+        ClientCoordinator.Shown<ChatGroupPopup>()?.Reload();
     }
 
     public async Task<bool> BlockPlayer(string? userId)
     {
         if (string.IsNullOrEmpty(userId) || !await ChangeBlocks(() => serverHandler.BlockPlayer(userId)))
             return false;
-        blockedPlayerIds.Add(userId);
+        SetBlocked([.. blockedPlayerIds, userId]);
         RemoveFromFriendsList(userId);
         DropRequestsWith(userId);
         // They may have accepted at this very moment.
@@ -43,7 +57,7 @@ public sealed partial class FriendService
     {
         if (string.IsNullOrEmpty(userId) || !await ChangeBlocks(() => serverHandler.UnblockPlayer(userId)))
             return false;
-        blockedPlayerIds.Remove(userId);
+        SetBlocked(blockedPlayerIds.Where(id => id != userId));
         return true;
     }
 

@@ -33,9 +33,11 @@ public sealed partial class LiveMatch
 
     MatchAuction AuctionWith(MatchSeat seat) => Auction is { } auction && !auction.Bidders[seat.Index].GaveUp ? auction : throw new Refusal(MatchErrors.NotYourTurn);
 
-    void Bid(MatchSeat seat)
+    /// <param name="said">The total that the button named. On a slow line one raise may have come before it, but no more.</param>
+    void Bid(MatchSeat seat, int? said = null)
     {
         var auction = AuctionWith(seat);
+        Require(said is null || auction.NextTotal <= said + AuctionRules.BidStep, MatchErrors.NotYourTurn);
         Require(seat.Wallet.Money >= auction.NextTotal, MatchErrors.InsufficientFunds);
         auction.Raise(seat);
         SendAll(OpCodes.AuctionBid, BidOf(auction.Leader, auction));

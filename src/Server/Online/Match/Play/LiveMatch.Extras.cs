@@ -46,7 +46,7 @@ public sealed partial class LiveMatch
             var receipt = Charge(withGems ? Goods.Gems(seat.RerollPrice) : new Goods { rerollCount = 1 });
             if (withGems)
                 seat.RerollPrice = MatchSettings.Shipped.NextRerollPrice(seat.RerollPrice);
-            var roll = NewRoll().With("isReroll", true);
+            var roll = NewRoll(replaced: Move.Steps).With("isReroll", true);
             receipt["amount"] = Move.Steps;
             receipt["rollSeq"] = rollSeq;
             receipt["rerollWindowSecondsRemaining"] = MatchSettings.Shipped.RerollWindowSeconds;

@@ -43,10 +43,10 @@ public sealed partial class LiveMatch
     }
 
     /// <summary>Rolls for the way, also in place of an earlier roll. Gives what the devices are to be told.</summary>
-    FlatKeys NewRoll()
+    FlatKeys NewRoll(int? replaced = null)
     {
         rollSeq++;
-        PlanMove(Luck.RollDie(), byCard: false);
+        PlanMove(Luck.RollDie(replaced), byCard: false);
         shownUntil = In(Pace.Die);
         if (Turn.WasRolledByServer)
             Schedule(MatchPhase.Walk, Turn.Seat.IsBot ? In(Pace.Die + Pace.Breath / 2) : shownUntil, Walk);

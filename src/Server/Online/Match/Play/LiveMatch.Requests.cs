@@ -66,7 +66,7 @@ public sealed partial class LiveMatch
             OpCodes.PayForChance or OpCodes.RecieveForChance or OpCodes.MoveForChance => OnTurn(MatchPhase.Card, TakeCard),
             OpCodes.BreakWithMoney => OnTurn(MatchPhase.JailChoice, PayFine),
             OpCodes.AuctionStarted => OnTurn(MatchPhase.Purchase, StartAuction),
-            OpCodes.AuctionBid => () => Bid(seat),
+            OpCodes.AuctionBid => () => Bid(seat, request.IntOrNull("playerTotal")),
             OpCodes.AuctionGiveUp => () => Withdraw(seat),
             OpCodes.BuildHouse or OpCodes.BuildHotel or OpCodes.SellDevelopment => () => Develop(seat, opCode, OwnTile(seat, request.Int("id"))),
             OpCodes.PutTileInLoan => () => TakeLoan(seat, OwnTile(seat, request.Int("id"))),

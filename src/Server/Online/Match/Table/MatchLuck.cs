@@ -13,7 +13,12 @@ public class MatchLuck
         deck.ShuffleCards();
     }
 
-    public virtual int RollDie() => random.Next(1, 7);
+    /// <param name="replaced">The face that somebody has paid to be rid of.</param>
+    public virtual int RollDie(int? replaced = null)
+    {
+        var face = random.Next(1, replaced is null ? 7 : 6);
+        return face >= replaced ? face + 1 : face;
+    }
 
     /// <summary>Gives the card's place in the catalogue.</summary>
     public virtual int DrawCard()

@@ -284,6 +284,75 @@ public sealed class VoiceTests : RunningMatch
             AssertToast(game, "chat.voice_chat_currently_disabled");
     }
 
+    [Fact]
+    public void TheSwitchLeavesTheRoomOfTheRunningMatchAndEntersItAgain()
+    {
+        SitDown();
+        foreach (var isOn in new[] { false, true })
+        {
+            Sara.Press(Sara.Find<GameSettingOpenButton>()!);
+            Sara.Play(1);
+            Sara.Press(Sara.Find<VoiceChatToggle>()!.voiceButton);
+            Sara.Press(Sara.Find<GameSettingPopup>()!.closeButton!);
+            World.Play(2);
+            Assert.Equal(isOn, Sara.Find<VoiceManager>()!.IsJoined);
+            Assert.Equal(isOn, Button(Sara).Interactable);
+            Assert.Equal(isOn, Sara.Find<GameManager>()!.FindPlayerByUserId(Other.UserId)!.playerDisplay!.muteHandler.Interactable);
+            Hold();
+            Assert.Equal([isOn ? 1 : 0], Hum(Other));
+            LetGo();
+        }
+    }
+
+    [Fact]
+    public void WhoeverIsBlockedIsNeitherSeenNorHeardAndTheirButtonLiftsTheMuteForThisMatch()
+    {
+        SitDown();
+        var blocks = Other.Get<AllData>().Friends;
+        Hold();
+        Other.Wait(() => blocks.BlockPlayer(Sara.UserId));
+        Assert.True(HerMicOn(Other).isMute);
+        Assert.False(HerMicOn(Other).Mic.IsTalking);
+        LetGo();
+        Hold();
+        Assert.Equal([0], Hum(Other));
+        Assert.False(HerMicOn(Other).Mic.IsTalking);
+        Assert.Equal((0, 0, 0), SeenOfHer());
+
+        Other.Press(HerMicOn(Other));
+        Assert.Equal([1], Hum(Other));
+        Other.Line.Cut();
+        World.Play(1);
+        Other.Line.Mend();
+        World.Play(5);
+        Assert.False(HerMicOn(Other).isMute);
+        Assert.Equal([1], Hum(Other));
+        LetGo();
+
+        foreach (var game in new[] { Sara, Other })
+        {
+            game.Wait(SettingHomePanel.QuitGame);
+            game.PlayUntilHome();
+        }
+
+        _ = new OnlineMatch(GameMode.Online4Player, Sara, Other);
+        World.Play(6);
+        Assert.True(HerMicOn(Other).isMute);
+        Other.Wait(() => blocks.UnblockPlayer(Sara.UserId));
+        Assert.False(HerMicOn(Other).isMute);
+        Assert.Equal((1, 1, 1), SeenOfHer());
+
+        (int Lines, int Stickers, int Throws) SeenOfHer()
+        {
+            Sara.TakeThread();
+            Me.SendChatMessage("hello");
+            Me.SendSticker(1, StickerPanel.StickerType.Pic);
+            Me.SendThrowingItem(0, Other.UserId);
+            World.Play(0.5);
+            return (Other.Root.FindAll<ChatMessage>().Count(), Other.Root.FindAll<Sticker>().Count(), Other.Root.FindAll<ThrowingItem>().Count());
+        }
+    }
+
     [Theory]
     [InlineData(MicrophoneAnswer.Granted, 1)]
     [InlineData(MicrophoneAnswer.Denied, 0)]

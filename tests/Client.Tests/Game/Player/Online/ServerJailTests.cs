@@ -130,6 +130,25 @@ public sealed class ServerJailTests : ScriptedSeat
     }
 
     [Theory]
+    [InlineData(1, StartMoney, true, false, false)]
+    [InlineData(2, StartMoney, false, true, false)]
+    [InlineData(2, 49, false, false, true)]
+    public void WhoHoldsACardMayAlsoPayFromTheSecondTurnOn(int jailTurn, int money, bool luck, bool fine, bool isCardForSpace)
+    {
+        Game.Get<AllData>().thisPlayer!.prisonEscapeCardCount = 1;
+        var choice = OpenChoice(jailTurn, money);
+        Assert.Equal((luck, true, fine), (choice.tryChanceScapeWay.IsActive, choice.useCardScapeWay.IsActive, choice.useMoneyScapeWay.IsActive));
+        Assert.Equal(isCardForSpace, choice.KeyTarget == choice.useCardScapeWay.okButton);
+
+        // A partner spends the money, or a deal brings some.
+        money = fine ? 49 : StartMoney;
+        Say(OpCodes.BuildHouse, $"'id':'1','userId':'ali',{Entry(Me, money, Jail, inJail: true)}");
+        Game.Play(0.1);
+        Assert.Equal(money, Own.config.money);
+        Assert.Equal(jailTurn > 1 && !fine, choice.useMoneyScapeWay.IsActive);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void ACardOpensTheDoorOnlyWhenTheServerHasTakenIt(bool isTaken)

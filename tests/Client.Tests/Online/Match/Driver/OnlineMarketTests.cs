@@ -174,6 +174,7 @@ public sealed class OnlineMarketTests : ScriptedMatch
         AssertLead(isOwn: true, 50);
         Tell(OpCodes.ActionResult, $"{{'success':false,'actionOpCode':{OpCodes.AuctionBid},'userId':'ME','error_key':'INSUFFICIENT_FUNDS'}}");
         AssertLead(isOwn: false, 40);
+        Assert.Equal(["20", "50"], SentAs(OpCodes.AuctionBid).Select(bid => bid["playerTotal"]));
 
         // Nothing leaves the device while the server plays.
         Seat(Me).isServerAutoModeActive = true;

@@ -11,8 +11,9 @@ public partial class Player
         isOnline ? MatchDataJson.AuctionStartedRequest(tileId, GetThisPlayerUserId) : MatchDataJson.AuctionStarted(tileId, GetThisPlayerUserId));
 
     /// <param name="bidValue">By how much the bid rises.</param>
-    public bool SendAuctionBid(int tileId, int bidValue) =>
-        ShouldSendAuctionRequestToServer && TrySetState(OpCodes.AuctionBid, MatchDataJson.AuctionBidRequest(tileId, bidValue, GetThisPlayerUserId));
+    /// <param name="total">What the button named.</param>
+    public bool SendAuctionBid(int tileId, int bidValue, int total) =>
+        ShouldSendAuctionRequestToServer && TrySetState(OpCodes.AuctionBid, MatchDataJson.AuctionBidRequest(tileId, bidValue, total, GetThisPlayerUserId));
 
     public void SendAuctionGiveUp(int tileId)
     {
