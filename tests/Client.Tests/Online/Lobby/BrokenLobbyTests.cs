@@ -133,6 +133,37 @@ public class BrokenLobbyTests : LobbyFixture
         Assert.Equal(hasRead, Shows(guest, "notif.have_game_request_from", RichText.Name(host.Account.Player.playerName!)));
     }
 
+    [Fact]
+    public void LongAfterwardsAnInvitationWaitsForThePlayer()
+    {
+        Join(guest, host, Invite(host, guest.UserId), GameMode.Online2Vs2);
+        Leave(host, isAsked: true);
+        World.Play(61);
+        Choose(host, GameMode.Online2Vs2);
+        Invite(host, guest.UserId);
+        World.Play(3);
+        Assert.Null(LobbyOf(guest));
+    }
+
+    [Theory]
+    [InlineData("guest")]
+    [InlineData("host")]
+    [InlineData("host in the search")]
+    public void WhoeverHasLeftOnPurposeIsNotBroughtBack(string who)
+    {
+        Join(guest, host, Invite(host, guest.UserId), GameMode.Online2Vs2);
+        if (who.Contains("search"))
+            Start(host);
+        World.Play(1);
+        // What the host presses is heard by nobody.
+        host.Line.IsSilent = who != "guest";
+        Leave(who == "guest" ? guest : host, isAsked: true);
+        Blink(host);
+        World.Play(12);
+        Assert.Null(LobbyOf(host));
+        Assert.Null(LobbyOf(guest));
+    }
+
     static void Blink(Device game)
     {
         game.Line.Cut();

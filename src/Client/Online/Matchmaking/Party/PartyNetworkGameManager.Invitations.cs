@@ -162,15 +162,16 @@ public sealed partial class PartyNetworkGameManager
 
     public void ResetInviteLists()
     {
+        SentGroupParty = false;
         PendingList.Clear();
         AcceptList.Clear();
+        leaves.Clear();
     }
 
     void ForgetInvitations()
     {
         creation = null;
         requestedPartyId = null;
-        SentGroupParty = false;
         ResetInviteLists();
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>The way into a leader's new lobby, or back into the old one. Only one is gone at a time.</summary>
     Task<bool> returning = Task.FromResult(false);
 
-    /// <summary>When others have left the party. Their lines may be lost, too.</summary>
+    /// <summary>When others have gone without a farewell. Their lines may be lost, too.</summary>
     readonly Dictionary<string, double> leaves = [];
 
     /// <summary>Somebody else is in the lobby, or may come.</summary>
@@ -30,7 +30,7 @@ public sealed partial class PartyNetworkGameManager
 
     /// <summary>Whose new lobby the player would go into: they sit in the old one, or still read that it is gone.</summary>
     string? MissedLeaderId => IsMember && Lobby is not null && !HasItsMatch ? leaderId
-        : ErrorPopup.Instance?.IsUnread(reason) == true ? former?.LeaderId
+        : former is { } lobby && IsRecent(lobby.EndedAt) && ErrorPopup.Instance?.IsUnread(reason) == true ? lobby.LeaderId
         : null;
 
     static bool IsRecent(double time) => Host.Current.Clock.Real < time + SecondsToReturn;

@@ -138,6 +138,8 @@ public sealed partial class PartyNetworkGameManager
         MatchmakingDebugLog.Log("Party LeaveMatchmaking");
         if (IsLeader)
             partyDataHandler.TerminateParty(removeFromQueue: true);
+        else
+            Host.Run(() => Send(PartyOpcodes.farewell));
         Host.Run(connection.LeaveParty);
         Host.Run(connection.CancelMatchmaking);
         ClearLocalPartyStateOnly();

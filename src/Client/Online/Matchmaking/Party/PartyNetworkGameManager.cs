@@ -90,12 +90,16 @@ public sealed partial class PartyNetworkGameManager
         if (HasItsMatch || networkGameManager.IsMatchFoundFlowAborted || (Lobby is null && !IsPartyMatchmakingActive) || userId == MyId)
             return;
         var wasShown = partyMembersIds.Remove(userId);
-        leaves[userId] = Host.Current.Clock.Real;
         networkGameManager.RemoveFromMatchMaking(userId);
         if (userId == leaderId)
+        {
             EndWithoutLeader();
+        }
         else if (wasShown)
+        {
+            leaves[userId] = Host.Current.Clock.Real;
             TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("matchmaking.friend_gone", RichText.Name(playerMembersInfo[userId].playerName ?? "")));
+        }
     }
 
     /// <summary>The server may have refused the leader's search because this player is banned, or has spent the fee on another device.</summary>
@@ -168,7 +172,6 @@ public sealed partial class PartyNetworkGameManager
         ForgetInvitations();
         ForgetPresence();
         ForgetSearch();
-        leaves.Clear();
         playerMembersInfo.Clear();
         connection.ClearPartyData();
     }
