@@ -1,3 +1,5 @@
+using Brelta.Server;
+
 namespace Brelta.Client.Tests.Online;
 
 /// <summary>The line of somebody breaks who waits in the lobby with a friend.</summary>
@@ -22,6 +24,9 @@ public class BrokenLobbyTests : LobbyFixture
     public void WhoeverIsSoonBackMeetsTheFriendsAgain(string breaks)
     {
         Join(guest, host, Invite(host, guest.UserId), GameMode.Online2Vs2);
+        // They would cover the lobby.
+        host.TakeThread();
+        Preferences.Current.Delete($"{new StaticData().newsPref}{World.Settings.Content.Read<NewsItem[]>("news")[^1].id}");
         foreach (var who in breaks.Split(' '))
         {
             Blink(who == "host" ? host : guest);
