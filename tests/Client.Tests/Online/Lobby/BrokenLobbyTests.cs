@@ -19,9 +19,10 @@ public class BrokenLobbyTests : LobbyFixture
     [InlineData("host")]
     [InlineData("host guest")]
     [InlineData("guest host")]
+    [InlineData("guest host", 0.1)]
     [InlineData("host host")]
     [InlineData("guest guest host host guest")]
-    public void WhoeverIsSoonBackMeetsTheFriendsAgain(string breaks)
+    public void WhoeverIsSoonBackMeetsTheFriendsAgain(string breaks, double pause = 1.2)
     {
         Join(guest, host, Invite(host, guest.UserId), GameMode.Online2Vs2);
         // They would cover the lobby.
@@ -30,7 +31,7 @@ public class BrokenLobbyTests : LobbyFixture
         foreach (var who in breaks.Split(' '))
         {
             Blink(who == "host" ? host : guest);
-            World.Play(1.2);
+            World.Play(pause);
         }
 
         World.Play(12);
