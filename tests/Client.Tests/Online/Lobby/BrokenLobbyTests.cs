@@ -18,9 +18,11 @@ public class BrokenLobbyTests : LobbyFixture
     [InlineData("guest")]
     [InlineData("host")]
     [InlineData("host guest")]
+    [InlineData("host guest", 2)]
     [InlineData("guest host")]
     [InlineData("guest host", 0.1)]
     [InlineData("host host")]
+    [InlineData("host host", 2.6)] // The invitations are on their way.
     [InlineData("guest guest host host guest")]
     public void WhoeverIsSoonBackMeetsTheFriendsAgain(string breaks, double pause = 1.2)
     {
@@ -80,20 +82,24 @@ public class BrokenLobbyTests : LobbyFixture
     }
 
     [Theory]
+    [InlineData(-0.02)] // The game hasn't heard of it yet.
     [InlineData(0)]
     [InlineData(0.06)]
     [InlineData(0.12)]
     [InlineData(0.3)]
     [InlineData(1)]
-    public void ABreakRightAfterTheJoinIsNoRefusal(double after)
+    public void ABreakAroundTheJoinIsNoRefusal(double after)
     {
         Invite(host, guest.UserId);
         var row = guest.Open<NotificationPopup>();
         row.StartAt(NotificationPopupType.GameInvite);
         guest.Play(2);
+        if (after < 0)
+            Blink(guest);
         guest.Press(guest.Find<GameInviteNotificationItem>()!.acceptButton);
-        guest.Play(after);
-        Blink(guest);
+        guest.Play(Math.Abs(after));
+        if (after >= 0)
+            Blink(guest);
         World.Play(12);
         AssertTogether();
     }

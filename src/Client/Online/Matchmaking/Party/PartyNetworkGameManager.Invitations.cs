@@ -88,7 +88,10 @@ public sealed partial class PartyNetworkGameManager
         (await serverHandler.FetchServerNotifications()).Data is not { } inbox ? null
         : Loader.LoadServerNotifications(inbox).partyInviteDatas.FindLast(invitation => invitation.senderId == friendId);
 
-    /// <summary>Follows an invitation, which then goes from the inbox. False for who is banned or lacks the coins or the level: they have been told so, and keep it.</summary>
+    /// <summary>
+    /// Follows an invitation, which then goes from the inbox. False for who keeps it: they are banned or lack the coins or the level, and
+    /// have been told so, or their line was lost on the way.
+    /// </summary>
     public async Task<bool> Follow(GameInviteNotif invitation)
     {
         if (Data.TryNotifyBanBlockedIfNeeded())

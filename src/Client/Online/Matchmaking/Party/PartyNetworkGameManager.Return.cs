@@ -29,7 +29,7 @@ public sealed partial class PartyNetworkGameManager
     List<string> Friends => [.. AcceptList.Union(PendingList).Union(leaves.Keys.Where(userId => IsRecent(leaves[userId])))];
 
     /// <summary>Whose new lobby the player would go into: they sit in the old one, or still read that it is gone.</summary>
-    string? MissedLeaderId => IsMember && Lobby is not null && !HasItsMatch ? leaderId
+    string? MissedLeaderId => IsMember && !HasItsMatch ? leaderId
         : former is { } lobby && IsRecent(lobby.EndedAt) && ErrorPopup.Instance?.IsUnread(reason) == true ? lobby.LeaderId
         : null;
 
