@@ -8,4 +8,7 @@ public static class PartyOpcodes
     public const long playersInfo = 3;
     public const long startCreatingGame = 4;
     public const long startFindingGame = 5;
+
+    /// <summary>A member leaves on purpose. The server tells of that as it does of a lost line.</summary>
+    public const long farewell = 6;
 }

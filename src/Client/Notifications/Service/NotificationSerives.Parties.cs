@@ -19,6 +19,8 @@ public sealed partial class NotificationSerives
     {
         if (Data.DeleteIfBlocked(invitation.senderId, invitation.notifId))
             return;
+        if (await ServiceLocator.Get<PartyNetworkGameManager>().FollowsUnasked(invitation))
+            return;
         LightInbox();
         NoteArrival(NotificationPopupType.GameInvite);
         if (IsAtHome && !Host.Current.HasFocus)
@@ -80,10 +82,12 @@ public sealed partial class NotificationSerives
     static void OnPartyJoinRejected(PartyJoinRejectedNotification refusal)
     {
         // It may come after the player has gone on to another lobby, and all their devices hear of it.
-        if (!ServiceLocator.Get<PartyNetworkGameManager>().WaitsFor(refusal.SenderId))
+        var party = ServiceLocator.Get<PartyNetworkGameManager>();
+        if (!party.WaitsFor(refusal.SenderId))
             return;
+        var reason = LocalizationManager.Get(party.AsksAgain ? "matchmaking.match_not_made" : "common.time_join_this_game_has");
         Log.Info("PartyJoinRejected", "OnPartyJoinRejected called – closing MatchmakingPopup and showing مهلت ورود به بازی تمام شده!");
         Screens?.ClosePopup<MatchmakingPopup>();
-        Screens?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+        Screens?.OpenErrorPopup()?.ShowError(reason);
     }
 }

@@ -29,6 +29,9 @@ public class ErrorPopup() : SceneDialog("worried")
         isPutOff = true;
     }
 
+    /// <summary>Whether the player has still to close this message, also while it is put off.</summary>
+    public bool IsUnread(string? message) => (IsShowing || isPutOff) && errorText.GetText() == message;
+
     /// <summary>Goes on with what was put off and has still to be read.</summary>
     public void GoOn()
     {
@@ -40,6 +43,12 @@ public class ErrorPopup() : SceneDialog("worried")
     {
         isPutOff = false;
         base.OnOpen();
+    }
+
+    public override void ClosePopup()
+    {
+        isPutOff = false;
+        base.ClosePopup();
     }
 
     /// <summary>The text as it is, with nothing to press: whoever shows it also ends it.</summary>

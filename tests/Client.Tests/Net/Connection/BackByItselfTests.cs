@@ -212,7 +212,7 @@ public sealed class BackByItselfTests : LobbyFixture
     [InlineData("at home", null)]
     [InlineData("at home, after a press in vain", null)]
     [InlineData("in the lobby", null)]
-    [InlineData("in the lobby with a friend", "matchmaking.match_not_made")]
+    [InlineData("in the lobby with a friend", null)]
     [InlineData("in the search", "matchmaking.match_not_made")]
     [InlineData("while joining", "match")]
     [InlineData("at the start", "match")]

@@ -46,6 +46,20 @@ public class AdvertTests : LobbyFixture
     }
 
     [Fact]
+    public void ALeaderWhoseLineBreaksAdvertisesTheNewParty()
+    {
+        Advertise();
+        var former = Advert.Content;
+        leader.Line.Cut();
+        leader.Line.Mend();
+        World.Play(8);
+        Assert.NotEqual(former, Advert.Content);
+        Assert.Equal(1, Advert.partyCount);
+        Assert.Equal(GetInPartyResult.Joined, Join(mate, leader, Advert.Content!));
+        Assert.Equal(2, Seated(leader).Count);
+    }
+
+    [Fact]
     public void WhomTheHostHasBlockedIsNotLetIn()
     {
         Advertise();

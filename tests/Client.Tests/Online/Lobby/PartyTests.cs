@@ -217,6 +217,23 @@ public class PartyTests : LobbyFixture
         AssertHomeUnharmed(games[2]);
     }
 
+    [Theory]
+    [InlineData(0)] // The start is still on its way.
+    [InlineData(2)]
+    public void WhoseOnlyFriendDropsOutOfTheSearchIsLedHomeAndPaysNothing(double after)
+    {
+        var games = Party(2);
+        games[0].Line.Delay = 0.3;
+        Start(games[0]);
+        World.Play(after);
+        games[1].Line.Cut();
+        World.Play(15);
+
+        Assert.True(Shows(games[0], "matchmaking.match_not_made"));
+        AssertHomeUnharmed(games[0]);
+        AssertServerHoldsNothing(games);
+    }
+
     [Fact]
     public void WhoHasComeBackOnANewLineStaysWhenTheOldOneEnds()
     {
@@ -329,7 +346,7 @@ public class PartyTests : LobbyFixture
         games[0].Line.IsSilent = true;
         Join(games[1], games[0], partyId);
 
-        Assert.InRange(SecondsUntil(games[1], () => Shows(games[1], "matchmaking.leader_is_gone")), 2.8, 3.2);
+        Assert.InRange(SecondsUntil(games[1], () => Shows(games[1], "matchmaking.leader_is_gone")), 10.8, 11.2);
         AssertHomeUnharmed(games[1]);
     }
 

@@ -107,6 +107,8 @@ public sealed partial class ConnectionService
             return false;
         }
 
+        // A lobby may have opened since the line was lost.
+        AbortMatchmaking("return");
         ResetGameServices();
         if (isInHome)
         {

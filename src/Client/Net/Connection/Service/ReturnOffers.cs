@@ -6,7 +6,7 @@ namespace Brelta.Client;
 /// </summary>
 sealed class ReturnOffers(AllData allData)
 {
-    static bool IsWelcome => !ServiceLocator.Get<NetworkGameManager>().IsPlayingOrSearching;
+    static bool IsWelcome => !ServiceLocator.Get<NetworkGameManager>().IsPlayingOrSearching && MatchmakingPopup.Instance is null;
 
     static bool IsIdleAtHome => ClientCoordinator.Shown<HomePanel>() is not null && ClientCoordinator.Instance is { OpenAddressablePopupCount: 0 };
 

@@ -115,7 +115,7 @@ public sealed partial class NetworkGameManager
             return;
         }
 
-        var isSearchLost = InMatchmaking || IsEnteringMatch || Lobby is { IsMatchmakingActive: true } || partyService is { PartyMemberCount: > 1 };
+        var isSearchLost = InMatchmaking || IsEnteringMatch || Lobby is { IsMatchmakingActive: true } || partyService is { HasCompany: true };
         MatchmakingAbortedByBackground = true;
         InterruptMatchFoundFlowForBackground(reason);
         // After the way home, which takes it for a return from a match that the player has seen.

@@ -44,17 +44,21 @@ public sealed partial class NetworkGameManager
             return true;
         if (wasSearchLost)
             await TellOfLostSearch();
+        else if (partyService is not null)
+            await partyService.FollowMissedLeader();
         return false;
     }
 
     async Task TellOfLostSearch()
     {
         await WaitForHomePanelReadyAsync();
-        // The line may be lost again by now.
-        if (!wasSearchLost || OpenSocket is null)
+        // The line may be lost again by now, and once more on the way back.
+        if (!wasSearchLost || OpenSocket is null || partyService is null)
             return;
-        wasSearchLost = false;
-        ShowError(LocalizationManager.Get("matchmaking.match_not_made"));
+        var isBack = await partyService.Return();
+        wasSearchLost = OpenSocket is null;
+        if (!isBack && !wasSearchLost)
+            await partyService.ShowError(LocalizationManager.Get("matchmaking.match_not_made"));
     }
 
     Task AcknowledgeEndedMatch(string? matchId)

@@ -64,6 +64,8 @@ public sealed partial class MatchmakingPopup
             return;
         closeAttemptInProgress = true;
         leaveButton.Interactable = false;
+        // Should the line break before the answer, nobody is brought together here again.
+        party.ResetInviteLists();
         MatchmakingDebugLog.Log("AttemptCloseAfterServerCancel start");
         var answer = await Await(driver.TryCancelMatchmakingSessionAsync());
         // Silence cancels nothing: a match that was found meanwhile is paid for, and goes on.

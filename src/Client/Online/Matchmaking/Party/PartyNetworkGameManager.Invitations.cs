@@ -31,7 +31,7 @@ public sealed partial class PartyNetworkGameManager
         if (mine != generation)
             return false;
         // A search may have begun meanwhile.
-        if (theirs is not null && IsFreeToGo)
+        if (theirs?.gameMode == LobbyMode && IsFreeToGo)
             return await Follow(theirs);
         if (!(await serverHandler.SendPartyInviteNotification(MyId, receiverId, partyId, LobbyMode)).Success || mine != generation)
             return false;
@@ -86,21 +86,24 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>Null also when the server doesn't answer.</summary>
     async Task<GameInviteNotif?> FindInvitationOf(string friendId) =>
         (await serverHandler.FetchServerNotifications()).Data is not { } inbox ? null
-        : Loader.LoadServerNotifications(inbox).partyInviteDatas.FindLast(invitation => invitation.senderId == friendId && invitation.gameMode == LobbyMode);
+        : Loader.LoadServerNotifications(inbox).partyInviteDatas.FindLast(invitation => invitation.senderId == friendId);
 
-    /// <summary>Follows an invitation, which then goes from the inbox. False for who is banned or lacks the coins or the level: they have been told so, and keep it.</summary>
+    /// <summary>
+    /// Follows an invitation, which then goes from the inbox. False for who keeps it: they are banned or lack the coins or the level, and
+    /// have been told so, or their line was lost on the way.
+    /// </summary>
     public async Task<bool> Follow(GameInviteNotif invitation)
     {
         if (Data.TryNotifyBanBlockedIfNeeded())
             return false;
         var result = await GetInParty(invitation.partyId, invitation.senderId, invitation.gameMode);
-        if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached)
+        if (result is GetInPartyResult.NotEnoughMoney or GetInPartyResult.LevelNotreached or GetInPartyResult.Interrupted)
             return false;
         Data.DeleteNotification(invitation.notifId!, showLoading: false);
         if (result == GetInPartyResult.Joined)
             AnalyticsManager.Instance?.LogAcceptRequest("partyInvite");
         else
-            ClientCoordinator.Instance?.OpenErrorPopup()?.ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
+            await ShowError(LocalizationManager.Get("common.time_join_this_game_has"));
         return true;
     }
 
@@ -136,6 +139,10 @@ public sealed partial class PartyNetworkGameManager
 
         if (hasJoined)
             await connection.AbandonPartyBestEffort(closeAsLeader: false);
+        else if (mine == generation && !connection.IsConnected)
+            networkGameManager.AbortMatchmakingSessionForDisconnect("line lost while joining a party");
+        if (mine != generation)
+            return GetInPartyResult.Interrupted;
         ClientCoordinator.Instance?.ClosePopup(lobby);
         return GetInPartyResult.Failed;
     }
@@ -158,15 +165,16 @@ public sealed partial class PartyNetworkGameManager
 
     public void ResetInviteLists()
     {
+        SentGroupParty = false;
         PendingList.Clear();
         AcceptList.Clear();
+        leaves.Clear();
     }
 
     void ForgetInvitations()
     {
         creation = null;
         requestedPartyId = null;
-        SentGroupParty = false;
         ResetInviteLists();
     }
 }

@@ -43,6 +43,13 @@ public sealed partial class PartyNetworkGameManager
             return;
         }
 
+        if (data.OpCode == PartyOpcodes.farewell)
+        {
+            HandlePartyMemberLeft(senderId);
+            leaves.Remove(senderId);
+            return;
+        }
+
         if (senderId != confirmedLeaderId)
         {
             Log.Warning(Tag, $"Dropped op {data.OpCode}: it is not the leader's.");

@@ -5,7 +5,7 @@ namespace Brelta.Client;
 // What the server tells of the party: who asks to enter, who comes and goes, and whether the leader is still there.
 public sealed partial class PartyNetworkGameManager
 {
-    const int PartyLeaderPresenceTimeoutMs = 4000;
+    const int PartyLeaderPresenceTimeoutMs = 12_000;
 
     /// <summary>
     /// Whose each line is, by its session, as they joined. The server gives a dead one up late, so that somebody who has come back has
@@ -147,7 +147,7 @@ public sealed partial class PartyNetworkGameManager
         if (!ShouldMonitorLeaderPresence || IsLeaderPresenceVisible)
             return;
         Log.Warning(Tag, "Leader presence missing after watchdog — leaving party.");
-        Disband("matchmaking.leader_is_gone");
+        Disband(AsksAgain ? "matchmaking.match_not_made" : "matchmaking.leader_is_gone");
     }
 
     void ForgetPresence()

@@ -44,6 +44,7 @@ public sealed partial class PartyNetworkGameManager
         }
 
         var mine = generation;
+        CaptureOrderedPartyMemberIds();
         if (await serverHandler.DismissPartyInvitationsAsync(connection.GetPartyId()) is { Success: false } refused)
             Log.Warning(Tag, $"dismiss_party_invitations failed: {refused.Error}");
         if (mine != generation || HasItsMatch)
@@ -65,10 +66,15 @@ public sealed partial class PartyNetworkGameManager
         return Send(PartyOpcodes.startFindingGame);
     }
 
-    /// <summary>The server drops the ticket of a party when one of its lines ends, also when that member has another.</summary>
+    /// <summary>
+    /// The server drops the ticket of a party when one of its lines ends, also when that member has another. Whoever is left alone
+    /// doesn't search on: they wanted to play with friends.
+    /// </summary>
     async Task QueueAnew()
     {
-        if (!IsLeader || !partyMatchmakingStarted || partyMatchFound || HasItsMatch)
+        if (!IsLeader || !partyMatchmakingOrCreatingGame || partyMatchFound || HasItsMatch)
+            return;
+        if ((partyPresentUserIds.Values.All(userId => userId == MyId) && EndWithoutMatch()) || !partyMatchmakingStarted)
             return;
         var mine = generation;
         partyMatchmakingStarted = false;
@@ -132,6 +138,8 @@ public sealed partial class PartyNetworkGameManager
         MatchmakingDebugLog.Log("Party LeaveMatchmaking");
         if (IsLeader)
             partyDataHandler.TerminateParty(removeFromQueue: true);
+        else
+            Host.Run(() => Send(PartyOpcodes.farewell));
         Host.Run(connection.LeaveParty);
         Host.Run(connection.CancelMatchmaking);
         ClearLocalPartyStateOnly();

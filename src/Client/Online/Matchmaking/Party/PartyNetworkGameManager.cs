@@ -92,9 +92,14 @@ public sealed partial class PartyNetworkGameManager
         var wasShown = partyMembersIds.Remove(userId);
         networkGameManager.RemoveFromMatchMaking(userId);
         if (userId == leaderId)
+        {
             EndWithoutLeader();
+        }
         else if (wasShown)
+        {
+            leaves[userId] = Host.Current.Clock.Real;
             TextCautionNotif.instance?.Show(LocalizationManager.GetFormatted("matchmaking.friend_gone", RichText.Name(playerMembersInfo[userId].playerName ?? "")));
+        }
     }
 
     /// <summary>The server may have refused the leader's search because this player is banned, or has spent the fee on another device.</summary>
@@ -122,8 +127,8 @@ public sealed partial class PartyNetworkGameManager
     }
 
     /// <summary>
-    /// The match that was found doesn't begin. Friends who each search on alone would become opponents, and behind the closed door
-    /// there is no lobby to search on in. False for who came alone and still sees it.
+    /// The match that was found doesn't begin, or all friends have dropped out of the search. Friends who each search on alone would
+    /// become opponents, and behind the closed door there is no lobby to search on in. False for who came alone and still sees it.
     /// </summary>
     public bool EndWithoutMatch()
     {
@@ -139,8 +144,9 @@ public sealed partial class PartyNetworkGameManager
         networkGameManager.ResetMatchmaking("party matchmaking canceled", closeMatchmaking: true);
     }
 
-    static async Task ShowError(string text)
+    public async Task ShowError(string text)
     {
+        reason = text;
         // A dialog would go with the table, which was laid behind the door.
         if (ClientCoordinator.IsInGameScene)
             await NetworkGameManager.WaitForHomePanelReadyAsync();
@@ -159,6 +165,7 @@ public sealed partial class PartyNetworkGameManager
 
     void ClearLocalPartyStateOnly()
     {
+        RememberLobby();
         generation++;
         leaderId = "";
         partyMembersIds.Clear();
