@@ -104,7 +104,7 @@ public sealed partial class NotificationSerives
         }
         else if (isMine)
         {
-            SetClanBadge(true);
+            Data.Clans.NoteTicket();
             await ShowNotif(LocalizationManager.Get(donation.readyToCollect || donation.filled ? "donation.notif_filled" : "donation.notif_helped"), UnlessBanned(async () =>
             {
                 await OpenClanChat();

@@ -308,6 +308,22 @@ public sealed class DonationJourneyTests : ClansFixture
     }
 
     [Fact]
+    public void ATicketThatWaitsKeepsTheBadgeLitWhenTheRequestOfAnotherIsTakenBack()
+    {
+        Press(ben, Open<ChatGroupPopup>(ben.AtHome()).closeButton!);
+        ben.Play(2);
+        var other = World.Do(server =>
+        {
+            var donations = server.Get<Donations>();
+            donations.Give(server.Accounts[ava.UserId], donations.Open(server.Accounts[ben.UserId], clanId, donations.Rules.types[0]), withGems: true);
+            return donations.Open(server.Accounts[ava.UserId], clanId, donations.Rules.types[0]);
+        });
+        ava.AtHome().Wait(() => ava.Get<AllData>().CancelDonationRequest(clanId, other.requestId));
+        World.Play(2);
+        Assert.True(ben.Get<AllData>().GroupHaveNewMessage);
+    }
+
+    [Fact]
     public void SwitchedOffDonationsOnlySaySo()
     {
         World.Server.Content.Edit("game-info", info => info["donationIsActive"] = false);

@@ -8,7 +8,9 @@ sealed class ReturnOffers(AllData allData)
 {
     static bool IsWelcome => !ServiceLocator.Get<NetworkGameManager>().IsPlayingOrSearching && MatchmakingPopup.Instance is null;
 
-    static bool IsIdleAtHome => ClientCoordinator.Shown<HomePanel>() is not null && ClientCoordinator.Instance is { OpenAddressablePopupCount: 0 };
+    /// <summary>What the last match has brought may still come by itself. The calendar waits behind it.</summary>
+    static bool IsIdleAtHome => ClientCoordinator.Shown<HomePanel>() is not null
+        && ClientCoordinator.Instance is { OpenAddressablePopupCount: 0 } or { TopPopup: OfflineMatchRewardsPopup };
 
     public async Task Show(bool withDiscount)
     {

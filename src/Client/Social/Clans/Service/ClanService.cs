@@ -120,6 +120,13 @@ public sealed partial class ClanService(AllData allData, Loader loader, ServerHa
             hasTicketToCollect = hub.activeRequests.Exists(request => request.viewerCanCollect);
     }
 
+    /// <summary>The server has told that somebody gave what the player asked for.</summary>
+    public void NoteTicket()
+    {
+        hasTicketToCollect = true;
+        SetBadge(true);
+    }
+
     void SetBadge(bool active) => allData.SetHomeNotif(HomeNotificationType.Group, active);
 
     /// <summary>Forgets the clan of an account when another one takes over.</summary>

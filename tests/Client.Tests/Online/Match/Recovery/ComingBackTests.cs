@@ -266,6 +266,21 @@ public sealed class ComingBackTests : RunningMatch
         Sara.PlayUntil(() => Sara.Find<RewardPopup>() is not null, atMost: 5);
     }
 
+    [Fact]
+    public void InAWindowThatStaysOpenTheCalendarWaitsBehindWhatTheMatchHasBrought()
+    {
+        Begin();
+        Sara.Get<AllData>().SetReturnFromGameFlowCompleted();
+        World.Change(Sara.UserId, me => me.Own<DailyCalendar.Streak>().claimedOn = Tehran.DayOf(World.Now).AddDays(-1));
+        CutLine();
+        Match.PlayUntil(() => Match.Server.Phase == MatchPhase.Over);
+        Retry();
+        Sara.PlayUntil(() => Sara.Find<OfflineMatchRewardsPopup>() is not null, atMost: 60);
+        Sara.Play(2);
+        Press(Sara, "home.ok");
+        Sara.PlayUntil(() => Sara.Find<DailyRewardPopup>() is not null, atMost: 5);
+    }
+
     [Theory]
     [InlineData(GameMode.Online4Player)]
     [InlineData(GameMode.Online2Vs2)]
