@@ -12,7 +12,7 @@ public sealed partial class PartyNetworkGameManager
     FormerLobby? former;
 
     /// <summary>Why it ended, as the player was told.</summary>
-    string? reason;
+    string? toldReason;
 
     /// <summary>The way into a leader's new lobby, or back into the old one. Only one is gone at a time.</summary>
     Task<bool> returning = Task.FromResult(false);
@@ -30,7 +30,7 @@ public sealed partial class PartyNetworkGameManager
 
     /// <summary>Whose new lobby the player would go into: they sit in the old one, or still read that it is gone.</summary>
     string? MissedLeaderId => IsMember && !HasItsMatch ? leaderId
-        : former is { } lobby && IsRecent(lobby.EndedAt) && ErrorPopup.Instance?.IsUnread(reason) == true ? lobby.LeaderId
+        : former is { } lobby && IsRecent(lobby.EndedAt) && ErrorPopup.Instance?.IsUnread(toldReason) == true ? lobby.LeaderId
         : null;
 
     static bool IsRecent(double time) => Host.Current.Clock.Real < time + SecondsToReturn;

@@ -146,7 +146,7 @@ public sealed partial class PartyNetworkGameManager
 
     public async Task ShowError(string text)
     {
-        reason = text;
+        toldReason = text;
         // A dialog would go with the table, which was laid behind the door.
         if (ClientCoordinator.IsInGameScene)
             await NetworkGameManager.WaitForHomePanelReadyAsync();
