@@ -8,7 +8,9 @@ sealed class ReturnOffers(AllData allData)
 {
     static bool IsWelcome => !ServiceLocator.Get<NetworkGameManager>().IsPlayingOrSearching && MatchmakingPopup.Instance is null;
 
-    static bool IsIdleAtHome => ClientCoordinator.Shown<HomePanel>() is not null && ClientCoordinator.Instance is { OpenAddressablePopupCount: 0 };
+    /// <summary>Behind what a match has brought, the calendar waits for its turn.</summary>
+    static bool IsIdleAtHome => ClientCoordinator.Shown<HomePanel>() is not null
+        && (ClientCoordinator.Instance is { OpenAddressablePopupCount: 0 } || ClientCoordinator.Shown<OfflineMatchRewardsPopup>() is not null);
 
     public async Task Show(bool withDiscount)
     {

@@ -243,20 +243,27 @@ public sealed class ComingBackTests : RunningMatch
         Assert.Equal(OnlineMatch.GamesBefore + 1, Sara.Get<AllData>().thisPlayer!.gamesPlayed);
     }
 
+    /// <param name="staysOpen">The window, while only its line is away.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void UnderTheWordThatTheMatchHasEndedWaitsTheCalendar(bool isFoundOutOnTheWayBack)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void UnderTheWordThatTheMatchHasEndedWaitsTheCalendar(bool isFoundOutOnTheWayBack, bool staysOpen)
     {
         Begin();
-        Sara.Close();
+        Sara.Line.IsSilent = staysOpen;
+        if (!staysOpen)
+            Sara.Close();
         if (isFoundOutOnTheWayBack)
             World.Script("match_join", _ => throw ApiError.NotFound("Match not found"));
         else
-            Match.PlayToTheEnd();
+            Match.PlayUntil(() => Match.Server.Phase == MatchPhase.Over);
         World.Jump(TimeSpan.FromDays(1));
 
-        StartSaraAgain();
+        if (staysOpen)
+            Sara.Line.Mend();
+        else
+            StartSaraAgain();
         Sara.PlayUntil(() => (isFoundOutOnTheWayBack ? Sara.Find<DailyRewardPopup>() : Sara.Find<OfflineMatchRewardsPopup>() as Popup) is not null, atMost: 40);
         Assert.Equal(isFoundOutOnTheWayBack, SaysMatchHasEnded);
         Sara.Play(2);
