@@ -53,7 +53,7 @@ public sealed class Notices : Feature
         Db.Run($"DELETE FROM notices WHERE user_id = {userId} AND code = {code} AND ({senderId} IS NULL OR sender_id = {senderId})");
 
     /// <summary>
-    /// The game never deletes what only tells of a reward that was paid, so that expires. Beyond the limit the oldest go:
+    /// What only tells of a reward that was paid may never be read, and then expires. Beyond the limit the oldest go:
     /// first those that no inbox shows, and a prize that waits to be claimed never.
     /// </summary>
     void Tidy(string userId)

@@ -110,7 +110,9 @@ public class BrokenLobbyTests : LobbyFixture
     [InlineData("the host is away for long, and still alone")]
     [InlineData("the host starts without the guest")]
     [InlineData("the host leaves without the guest")]
-    public void WhoeverComesTooLateIsTold(string how)
+    [InlineData("the guest is banned")]
+    [InlineData("the host is banned")]
+    public void WhoeverCannotComeBackIsTold(string how)
     {
         var partyId = Invite(host, guest.UserId);
         if (!how.Contains("alone"))
@@ -122,6 +124,8 @@ public class BrokenLobbyTests : LobbyFixture
             Start(host);
         else if (how.Contains("leaves"))
             Leave(host, isAsked: false);
+        else if (how.Contains("banned"))
+            World.Change(away.UserId, me => (me.Player.banned, me.Player.bannedUntil) = (true, World.Now.AddHours(5).ToUnixTimeSeconds()));
         away.Line.Mend();
         away.PlayUntil(() => Shows(away, "matchmaking.match_not_made"), atMost: 60);
         away.Play(1);

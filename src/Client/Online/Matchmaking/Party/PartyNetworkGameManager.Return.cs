@@ -41,9 +41,9 @@ public sealed partial class PartyNetworkGameManager
             former = new(leaderId, requestedPartyId, Host.Current.Own<GameState>().gameMode, Friends, SentGroupParty, Host.Current.Clock.Real);
     }
 
-    /// <summary>Leads back into the lobby that was lost with the line. False when it is too late for that.</summary>
+    /// <summary>Leads back into the lobby that was lost with the line. False when it is too late, or the player is banned.</summary>
     public Task<bool> Return() => returning =
-        former is { } lobby && Lobby is null && IsRecent(lobby.EndedAt) ? ReturnTo(lobby) : Task.FromResult(false);
+        former is { } lobby && Lobby is null && IsRecent(lobby.EndedAt) && !Data.GetBanDisplayState().InForce ? ReturnTo(lobby) : Task.FromResult(false);
 
     async Task<bool> ReturnTo(FormerLobby lobby) => lobby.LeaderId == MyId
         ? (lobby.Friends.Count > 0 || lobby.IsAdvertised) && await InviteAnew(lobby)
