@@ -42,6 +42,23 @@ public class BrokenLobbyTests : LobbyFixture
         PlayUntilSeatedTogether(host, guest);
     }
 
+    [Theory]
+    [InlineData(1.1)]
+    [InlineData(1.2)]
+    public void WhoeverHasComeAlongReadsOfNoInvitation(double pause)
+    {
+        Join(guest, host, Invite(host, guest.UserId), GameMode.Online2Vs2);
+        World.Play(6);
+        Blink(host);
+        World.Play(pause);
+        Blink(guest);
+        for (var i = 0; i < 40; i++)
+        {
+            World.Play(0.2);
+            Assert.Null(guest.Find<DynamicNotificationPopup>());
+        }
+    }
+
     [Fact]
     public void AServerThatStartsAnewBringsThemTogetherAgain()
     {

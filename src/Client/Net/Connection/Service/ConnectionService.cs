@@ -44,6 +44,9 @@ public sealed partial class ConnectionService
     /// <summary>Login and socket are under way. The load that follows does not count.</summary>
     public bool IsConnectInProgress { get; private set; }
 
+    /// <summary>After the socket has opened: the player's data comes, and then leads home or back to where they were.</summary>
+    public bool IsLoading => attempt.IsLoading;
+
     static ClientCoordinator? Coordinator => ClientCoordinator.Instance;
 
     bool IsOnHome => host.Scenes.Active == staticData.HomeSceneName;

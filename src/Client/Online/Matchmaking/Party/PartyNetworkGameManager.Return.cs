@@ -68,8 +68,9 @@ public sealed partial class PartyNetworkGameManager
     /// <summary>Whether the player follows an invitation that has just come without being asked.</summary>
     public async Task<bool> FollowsUnasked(GameInviteNotifDto invitation)
     {
-        while (!returning.IsCompleted)
-            await returning;
+        // After a lost line the load leads back, and finds the invitation by itself.
+        while (ServiceLocator.Get<ConnectionService>().IsLoading || !returning.IsCompleted)
+            await RealTime.Delay(0.1);
         return (invitation.partyId is { } partyId && IsThisParty(partyId))
             || (invitation.senderId == MissedLeaderId && await FollowMissedLeader());
     }
