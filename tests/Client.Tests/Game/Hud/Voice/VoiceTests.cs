@@ -17,6 +17,18 @@ public sealed class VoiceTests : RunningMatch
         World.Play(6);
     }
 
+    void PlayAnotherMatch()
+    {
+        foreach (var game in new[] { Sara, Other })
+        {
+            game.Wait(SettingHomePanel.QuitGame);
+            game.PlayUntilHome();
+        }
+
+        _ = new OnlineMatch(GameMode.Online4Player, Sara, Other);
+        World.Play(6);
+    }
+
     void Hold()
     {
         Sara.Receive(new PointerDown(0, Button(Sara).ScreenRect.Center));
@@ -120,15 +132,7 @@ public sealed class VoiceTests : RunningMatch
         Other.Press(HerMicOn(Other));
         Assert.Equal([0], Hum(Other));
         LetGo();
-
-        foreach (var game in new[] { Sara, Other })
-        {
-            game.Wait(SettingHomePanel.QuitGame);
-            game.PlayUntilHome();
-        }
-
-        _ = new OnlineMatch(GameMode.Online4Player, Sara, Other);
-        World.Play(6);
+        PlayAnotherMatch();
         Hold();
         Assert.True(HerMicOn(Other).isMute);
         Assert.Equal([0], Hum(Other));
@@ -328,15 +332,7 @@ public sealed class VoiceTests : RunningMatch
         Assert.False(HerMicOn(Other).isMute);
         Assert.Equal([1], Hum(Other));
         LetGo();
-
-        foreach (var game in new[] { Sara, Other })
-        {
-            game.Wait(SettingHomePanel.QuitGame);
-            game.PlayUntilHome();
-        }
-
-        _ = new OnlineMatch(GameMode.Online4Player, Sara, Other);
-        World.Play(6);
+        PlayAnotherMatch();
         Assert.True(HerMicOn(Other).isMute);
         Other.Wait(() => blocks.UnblockPlayer(Sara.UserId));
         Assert.False(HerMicOn(Other).isMute);
